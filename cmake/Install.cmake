@@ -11,6 +11,17 @@ install( TARGETS TavelHP VellPlatform EXPORT TavelHP LIBRARY DESTINATION ${libra
 install( EXPORT TavelHP NAMESPACE TavelHP:: FILE TavelHPConfig.cmake DESTINATION lib/cmake/TavelHP )
 install( DIRECTORY share DESTINATION ${libraryFolder} )
 
+include( CMakePackageConfigHelpers )
+set( versionFile "${CMAKE_BINARY_DIR}/TavelHPConfigVersion.cmake" )
+write_basic_package_version_file( "${versionFile}" COMPATIBILITY SameMajorVersion )
+install( FILES "${versionFile}" DESTINATION lib/cmake/TavelHP )
+
+# The page for hosts and what it refers to, in the folders that its links expect.
+foreach( file docs/hosting.md Samples/SmallHost/CMakeLists.txt Samples/SmallHost/SmallHost.cpp Samples/Trainer/README.md )
+	cmake_path( GET file PARENT_PATH folder )
+	install( FILES ${file} DESTINATION share/doc/TavelHP/${folder} )
+endforeach()
+
 foreach( folder RecognizerHP Interfaces Image Morphology )
 	install( DIRECTORY ${folder}/inc DESTINATION ${headerFolder}/${folder} )
 endforeach()

@@ -32,10 +32,12 @@ public:
 	virtual bool GetOpenFlag() const = 0;
 };
 
-// All words that an expression matches, in the syntax of the host's IRegExpCompiler. It is matched against one word, not against
-// the field, and its characters must be among the Letters of the language; for a space see IRecognizerParams::RO_OneWordPerLine.
-// What doesn't match comes back all the same: only the model code of a word tells a match. With FreeWords a number or a free
-// word may beat one. A match is no proof of what was written: a less likely reading of a character is taken to make one.
+// All words that an expression matches, in the syntax of the host's IRegExpCompiler. It is matched against one word, not
+// against the field, and its characters must be among the Letters of the language; for a space see
+// IRecognizerParams::RO_OneWordPerLine. What doesn't match comes back all the same: only the model code of a word tells a
+// match. With FreeWords a number or a free word may beat one. A match is no proof of what was written: a less likely reading of
+// a character is taken to make one, and then the weight of that character is below 10. In a language with FreeWords that is
+// rare.
 class IRegExpDictionaryDescription : public IDictionaryDescription {
 public:
 	virtual VObj::CUnicodeString GetText() const = 0;

@@ -8,7 +8,9 @@
 class ILanguageDescription : public virtual VObj::IObject {
 public:
 	enum TFlags : uint32_t {
-		FreeWords = 1,				// a natural language: beside its words there are numbers, compounds and mixed words
+		// A natural language: beside its words there are numbers, compounds and mixed words. These may have any letter of its
+		// alphabet, also small ones where the Letters are capitals: exclude them, or see IRecognizerParams::CM_Upper.
+		FreeWords = 1,
 		// Its words are those of its dictionaries and expressions. Other writing isn't rejected: it comes back as it looks, or
 		// unread, with the model code MC_None.
 		DictionaryOnly = 2,

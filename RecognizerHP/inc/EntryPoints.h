@@ -4,6 +4,9 @@
 // morphology engine (IEngine.h, IRecognitionRequestProcessor.h), the compiler of expressions (IRegExpCompiler.h), for gray
 // pages the image services (IImageServices.h, IBinarization.h), and copies of the parameter sets (IRecognizerParams.h). The
 // host enters these classes before it loads the module; RegisterHostObjects (HostObjects/HostObjects.h) enters ready-made ones.
+//
+// The binary interface between host and module is the order of the virtual members of each interface. So members keep their
+// places: those that mean nothing here are called Unused and by their number.
 #pragma once
 
 // Builds the process-wide tables and enters the module's classes into the object factory. False when a start-up step

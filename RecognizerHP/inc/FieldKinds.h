@@ -16,8 +16,8 @@ enum TFieldKind {
 	FK_JoinedBoxes = 14			// boxes that share their walls; read as FK_Boxes is
 };
 
-// Each character stands in a cell of its own, and an empty cell is a space. A line in which no grid of cells is found is read
-// as free text.
+// Each character stands in a cell of its own. Empty cells between two characters are one space, however many they are; which
+// cell a character stands in, its rectangle tells. A line in which no grid of cells is found is read as free text.
 constexpr bool IsCombKind( int kind ) { return kind >= FK_Cells; }
 // The text doesn't leave its boxes: ink beyond them belongs to something else.
 constexpr bool IsBoxedKind( int kind )

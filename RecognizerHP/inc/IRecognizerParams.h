@@ -25,7 +25,8 @@ public:
 		RO_ItemsAreApart = 9,
 		// Characters may be crossed out: see CharacterResultRecord::FullBlock.
 		RO_FindErasures = 19,
-		// Each character gets all its readings, not only the chosen one.
+		// Each character gets the other readings that are left of it once its word is read, not only the chosen one. Most often
+		// there are none. Of a shape that two characters share, such as 0 and O, only one of them comes.
 		RO_CharacterVariants = 24,
 		// Each word gets all its readings, not only the best one.
 		RO_WordVariants = 25

@@ -55,8 +55,10 @@ public:
 	// The base line.
 	virtual int GetLower() const = 0;
 	// The top of small letters, also in a line that has none: for capitals and digits give two thirds of their height above the
-	// base line. Lower - Upper is the measure of all sizes. In a line too short for statistics of its gaps, such as a name, a
-	// space must be wider than 4/3 of it unless the words are known: so an Upper that is too high loses spaces.
+	// base line. Lower - Upper is the measure of all sizes. A host that doesn't know the writer gives that of the largest letters
+	// to expect: smaller ones are read as well, much larger ones aren't. But in a line of words that no dictionary has, a space
+	// must be wider than 4/3 of the measure, and than the average letter, unless the line is long and has few spaces. So there a
+	// measure that is too great loses spaces.
 	// A line whose measure is less than 1/20 inch is taken for dirt and comes back empty.
 	virtual int GetUpper() const = 0;
 	// The first row that may hold ink of the line. Rows more than twice the measure above Upper are left out, and so are those
@@ -72,7 +74,9 @@ public:
 	virtual ILineGeometry* GetGeometry() const = 0;	// may be null
 };
 
-// A printed stroke: a horizontal one as a frame of an item, a vertical one as an edge element.
+// Where a printed stroke may stand: a horizontal one as a frame of an item, a vertical one as an edge element. The stroke is
+// looked for in the whole region and hardly beyond it. No page lies in the scanner quite as its form says, so the region should
+// be wider than the stroke: 8 pixels on each side do no harm at 300 dots per inch.
 class IFrameElement : public virtual VObj::IObject {
 public:
 	// Asked of edge elements only. Any other type is a stroke, too.
@@ -85,7 +89,8 @@ public:
 	virtual void Unused1() {}
 	virtual int GetType() const = 0;
 	virtual Image::IRegion* GetRegion() const = 0;	// not null
-	// Of a frame its thickness; of an edge element how much farther it may extend to either side.
+	// Of a frame the thickness of its stroke. Of an edge element how far the stroke may run out to either side of its core,
+	// within the region; also, one that stands so near to an end of the line is erased with all that lies beyond it.
 	virtual int GetExtent() const = 0;
 };
 

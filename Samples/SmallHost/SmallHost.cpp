@@ -1,4 +1,5 @@
 // A complete small host: it fills in a form, and reads its free field, its comb and its checkmarks.
+//	SmallHost [X Y]		the page has slipped by so many pixels in the scanner
 // docs/hosting.md quotes this file.
 #include <HostObjects/HostObjects.h>
 #include <HostObjects/PageImage.h>
@@ -12,6 +13,7 @@
 #include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
 #include <cstdio>
+#include <cstdlib>
 #include <map>
 #include <string_view>
 #include <vector>
@@ -31,6 +33,7 @@ constexpr int ruleWidth = 3;
 constexpr int digitHeight = 56;
 constexpr int footRoom = 22;			// between the digits and the bottom of their field
 
+// The printed strokes of a comb.
 CRect LowerRule( const CRect& field ) { return { field.left, field.bottom - ruleWidth, field.right, field.bottom }; }
 CRect Wall( const CRect& field, int x ) { return { x, field.top, x + ruleWidth, field.bottom }; }
 
@@ -77,20 +80,24 @@ void Write( CPageImage& page, const CRect& field, std::string_view text, int pit
 	}
 }
 
-CPtr<CPageImage> ScanForm()
+CPtr<CPageImage> ScanForm( const CPoint& slip )
 {
+	const auto moved = [&slip]( CRect rect ) {
+		rect.Offset( slip.x, slip.y );
+		return rect;
+	};
 	const auto page = MakeObject<CPageImage>( 540, 350, 300 );
-	page->Fill( LowerRule( comb ), black );
+	page->Fill( moved( LowerRule( comb ) ), black );
 	for( int x = comb.left; x < comb.right; x += cellWidth ) {
-		page->Fill( Wall( comb, x ), black );
+		page->Fill( moved( Wall( comb, x ) ), black );
 	}
 	for( const CRect& box : boxes ) {
-		page->Fill( box, black );
-		page->Fill( { box.left + ruleWidth, box.top + ruleWidth, box.right - ruleWidth, box.bottom - ruleWidth }, 0 );
+		page->Fill( moved( box ), black );
+		page->Fill( moved( { box.left + ruleWidth, box.top + ruleWidth, box.right - ruleWidth, box.bottom - ruleWidth } ), 0 );
 	}
-	Write( *page, freeField, "20473", 54 );
-	Write( *page, comb, "32 740", cellWidth );
-	DrawShape( *page, 'x', boxes[0].left + 5, boxes[0].top + 5 );
+	Write( *page, moved( freeField ), "20473", 54 );
+	Write( *page, moved( comb ), "32 740", cellWidth );
+	DrawShape( *page, 'x', boxes[0].left + 5 + slip.x, boxes[0].top + 5 + slip.y );
 	return page;
 }
 
@@ -119,13 +126,19 @@ CPtr<CRecognizerRequestItem> DescribeField( const CPtr<CPageImage>& page, const 
 {
 	const int baseLine = field.bottom - footRoom;
 	const auto line = MakeObject<CHostLineDescription>( field.left, baseLine - digitHeight * 2 / 3, field.right, baseLine );
-	line->upperLimit = field.top;
-	line->lowerLimit = field.bottom;
 	line->geometry = geometry;
 
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( field ), paramsId );
 	item->lines->Add( line );
 	return item;
+}
+
+// A page never lies in the scanner quite as the form says, so a stroke is looked for in a wider place.
+CPtr<CFrameElement> DescribeStroke( const CRect& stroke )
+{
+	constexpr int slack = 8;
+	const CRect place{ stroke.left - slack, stroke.top - slack, stroke.right + slack, stroke.bottom + slack };
+	return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( place ), ruleWidth );
 }
 
 CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
@@ -136,9 +149,9 @@ CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const C
 
 	const auto item = DescribeField( page, field, paramsId, geometry );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
-	item->frames->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( LowerRule( field ) ), ruleWidth ) );
+	item->frames->Add( DescribeStroke( LowerRule( field ) ) );
 	for( int x = field.left; x < field.right; x += cellWidth ) {
-		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Wall( field, x ) ), ruleWidth ) );
+		item->edgeElements->Add( DescribeStroke( Wall( field, x ) ) );
 	}
 	return item;
 }
@@ -209,8 +222,9 @@ void ReadCheckmarks( const CPageImage& page )
 
 } // namespace
 
-int main()
+int main( int argc, char* argv[] )
 {
+	const CPoint slip = argc == 3 ? CPoint{ std::atoi( argv[1] ), std::atoi( argv[2] ) } : CPoint{};
 	RegisterHostObjects();
 	if( !LoadModule() ) {
 		std::fputs( "The module can't be started.\n", stderr );
@@ -218,7 +232,7 @@ int main()
 	}
 	int status = 0;
 	try {
-		const CPtr<CPageImage> page = ScanForm();
+		const CPtr<CPageImage> page = ScanForm( slip );
 		ReadText( page );
 		ReadCheckmarks( *page );
 	} catch( CException* e ) {

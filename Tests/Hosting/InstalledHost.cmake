@@ -1,10 +1,10 @@
 # Does what docs/hosting.md tells a host's author to do, and holds the page to it.
-#	cmake -D SOURCE=folder -D BUILD=folder -D COMPILER=program -D FLAGS=flags -P InstalledHost.cmake
+#	cmake -D BUILD=folder -D COMPILER=program -D FLAGS=flags -P InstalledHost.cmake
 cmake_minimum_required( VERSION 3.25 )
 
 set( work "${BUILD}/Tests/Hosting" )
-set( example "${SOURCE}/Samples/SmallHost" )
-file( READ "${SOURCE}/docs/hosting.md" page )
+set( documents "${work}/installed/share/doc/TavelHP" )
+set( example "${documents}/Samples/SmallHost" )
 
 function( run )
 	execute_process( COMMAND ${ARGN} WORKING_DIRECTORY "${work}" OUTPUT_VARIABLE output ERROR_VARIABLE output
@@ -31,9 +31,6 @@ function( check_quotations language file )
 	endif()
 endfunction()
 
-check_quotations( cpp "${example}/SmallHost.cpp" )
-check_quotations( cmake "${example}/CMakeLists.txt" )
-
 # The tree is moved, so nothing in it may know where it was installed.
 file( REMOVE_RECURSE "${work}" )
 file( MAKE_DIRECTORY "${work}" )
@@ -41,11 +38,23 @@ unset( ENV{DESTDIR} )
 run( "${CMAKE_COMMAND}" --install "${BUILD}" --prefix "${work}/first" )
 file( RENAME "${work}/first" "${work}/installed" )
 
-# No header needs one that was left behind.
+file( READ "${documents}/docs/hosting.md" page )
+check_quotations( cpp "${example}/SmallHost.cpp" )
+check_quotations( cmake "${example}/CMakeLists.txt" )
+
+string( REGEX MATCHALL "\\(\\.\\./[^)#]+" links "${page}" )
+foreach( link ${links} )
+	string( REPLACE "(" "${documents}/docs/" target "${link}" )
+	if( NOT EXISTS "${target}" )
+		message( SEND_ERROR "The page refers to a file that isn't installed: ${target}" )
+	endif()
+endforeach()
+
+# No header needs one that was left behind, nor gives a warning.
 set( headerFolder "${work}/installed/include/TavelHP" )
 file( GLOB_RECURSE headers RELATIVE "${headerFolder}" "${headerFolder}/*" )
 list( TRANSFORM headers PREPEND "--include=" )
-run( "${COMPILER}" -std=c++20 -M -I "${headerFolder}" ${headers} -x c++ /dev/null )
+run( "${COMPILER}" -std=c++20 -fsyntax-only -Wall -Wextra -Werror -I "${headerFolder}" ${headers} -x c++ /dev/null )
 
 run( "${CMAKE_COMMAND}" -S "${example}" -B host -G Ninja "-DCMAKE_PREFIX_PATH=${work}/installed"
 	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${FLAGS} -Wall -Wextra -Werror" )
@@ -54,11 +63,14 @@ run( "${CMAKE_COMMAND}" --build host )
 foreach( variable TAVELHP_SHARED_FILES TAVELHP_SETTINGS LD_LIBRARY_PATH )
 	unset( ENV{${variable}} )
 endforeach()
-run( host/SmallHost )
-string( FIND "${page}" "```text\n${output}```" place )
-if( place EQUAL -1 )
-	message( SEND_ERROR "The example prints something else than the page shows:\n${output}" )
-endif()
+# However the form lies in the scanner.
+foreach( slip "0;0" "4;4" "4;-4" "-4;4" "-4;-4" )
+	run( host/SmallHost ${slip} )
+	string( FIND "${page}" "```text\n${output}```" place )
+	if( place EQUAL -1 )
+		message( SEND_ERROR "The example prints something else than the page shows, with a slip of ${slip}:\n${output}" )
+	endif()
+endforeach()
 
 # A host that loads the module by its path has only the module's word on where the other library is.
 run( ldd installed/lib/TavelHP/libTavelHP.so )
