@@ -1,5 +1,5 @@
 // The character graph of a stretch of a line: its vertices are CVectorImageSplitter, its arcs CVectorImageRecognizer.
-// What they need to know of the stretch stands here.
+// What they need to know of the stretch stands here; how the graph grows, in VectorImageSplitter.h.
 #pragma once
 #include <LineFrag/GLD.h>
 #include <LineFrag/RLEBound.h>

@@ -4,7 +4,7 @@
 //
 // A graph grows from its first vertex: each vertex creates its arcs, and new vertices behind itself, puts the arcs in
 // order and decides which of them are accepted. What lies behind an accepted arc is complete before the next arc is
-// looked at.
+// looked at. VectorImageSplitter.h tells why, and shows how a graph of characters grows.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/List.h>

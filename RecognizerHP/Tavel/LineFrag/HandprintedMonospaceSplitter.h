@@ -1,5 +1,5 @@
 // The cuts of a comb field: characters end where the cells of the line's grid meet, and a cut there is stronger than
-// any other.
+// any other. VectorImageSplitter.h tells what a cut does and when.
 #pragma once
 #include <LineFrag/VectorImageSplitter.h>
 

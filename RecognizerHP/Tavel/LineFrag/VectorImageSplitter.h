@@ -1,8 +1,63 @@
 // A cut at a border of the line's division, with the search for the cuts that may end the character behind it. No
-// border has two vertices in a graph.
+// border has two cuts while the graph grows.
 //
-// While the graph grows, two windows narrow: the columns where the next cut may lie at all, and those where a cut
-// through ink is looked for. Every image that is read well narrows them further.
+// How the graph grows
+//
+// A line has many more places to cut than characters, and each image between two of them would have to be read. So the
+// graph isn't made whole and then searched: a cut reads what it tries, and what was read well tells what needn't be tried
+// any more. CGLDVertex leads each cut through these steps:
+//
+//	CreateArcs		The cut at the end of the stretch is final. Any other one sets two windows: the columns where the
+//					character behind it may end at all (arcWindow), and where it may end inside a piece of ink (cutWindow).
+//					Then it tries the borders in there, first those between pieces. To try a border is to take the cut that
+//					stands there, or to make it, and to read the image up to it (ConnectTo). A good reading narrows the
+//					windows for what is still to be tried (RegisterArc).
+//	SortArcs		The best reading comes first; an end at a gap counts for it. In this order the arcs narrow the windows
+//					once more.
+//	AcceptArc		Is asked for one arc after the other, with the windows as they are by then. An arc that ends outside of
+//					them is refused, unless it ends at a gap and was read fairly well. So is one that ends inside a piece of
+//					ink and was read clearly worse than two characters in a row that an arc before it has led to. When it is
+//					accepted, the cut at its end follows the base line along the best character that has come there.
+//	(the target)	The cut at the arc's end goes through all these steps itself, if no other arc has made it do so.
+//	OnArcAccepted	Looks at what was found behind the arc: how good the next character is, and in free handprint whether
+//					both are certain. Then the windows close at the cut between them.
+//	GetForcedArc	Only when no arc was accepted: the image up to the next border between pieces is read by all means, and
+//					stays whatever it is, so that the way through the line goes on behind ink that nobody can read. In a
+//					comb it is the border that is closest to the end of the cell.
+//
+// So all that lies behind an accepted arc is complete, up to the end of the stretch, before the next arc of the same cut
+// is looked at. The reason is that an image alone doesn't tell whether a character ends there: a part of a W may be a V.
+// What can be read behind it does. The likeliest way is followed to the end first, and all others are measured by it.
+// Where a W runs into an I, the V in it is refused as soon as W and I are read, and nobody looks for what might follow
+// such a V. It also means that the order of the arcs counts: a cut reads its images by the base line that the first way
+// has brought along.
+//
+// Absorbing
+//
+// Between two cuts there may be nothing that could be a character: noise, or the stroke that joins two letters. No way
+// through the graph could cross that. So the left cut absorbs the right one: copies of its arcs begin at the left one,
+// too, or the left one ends the stretch as the right one does. For this the right cut creates its arcs, even if none that
+// leads there was accepted. Where the image between may still be something, its own arc stays beside the copies, and these
+// are marked as taken over: they leave an image out, and will be rated for that. The place of a cut that has absorbed
+// others isn't certain, as IsRightCutTakenOver tells.
+//
+// An example
+//
+// An I, a speck and a 1. `ShowReading --draw I.1` prints the five arcs with all their readings:
+//
+//		 -------           /|		a..b	I 55
+//		    |             / |		a..c	I 55, with the speck
+//		    |               |		b..d	1 52, copied from c
+//		 ------- .          |		b..d	1 31, with the speck
+//		a       b c         d		c..d	1 52
+//
+// From a, the gap at c is so wide that no character reaches over it: d isn't tried. Both images up to b and c are a good I,
+// and b comes first. From there the speck is too little for an image, so b absorbs c, which has to read the 1 for that.
+// Then b reads the 1 together with the speck, accepts both its arcs, and is complete. Now a accepts the arc to c, where
+// only the steps behind CreateArcs are left to do.
+//
+// When the graph is complete, its owner lets the cuts join what was written in two pieces (JoinPieces), removes the dead
+// ends, and compares characters with marks to those without (SupportDiacritics).
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 #include <LineFrag/CharacterGraph.h>
