@@ -58,28 +58,37 @@ struct CContextVariantValues {
 	int UnknownCount = 0;						// of unread characters
 	uint32_t MonospacePitch = NoPitch;
 
-	bool MachineGenerated = false;
+	// What the images say.
 	bool FirstChoice = true;					// every image is taken for what it looks like most
-	bool BadLeadingPunct = false;
-	bool BadTrailingPunct = false;
-	bool InDictionary = false;
-	uint8_t DictionaryKind = 0;					// 0 to 3
-	bool DictionaryMarkClear = false;
-	bool PartBoundaryOnGap = false;
+	bool HasMultiBar = false;					// one looks like two or three bars, and no letter was found for them
+	bool DoubtfulImage = false;					// one has no certain place to end, or is a small mark cut out of ink
+	bool PitchKnown = false;					// MonospacePitch has the width of the line's cells
+
+	// What speaks against it.
+	bool BadCharacter = false;					// one can't stand there, like an apostrophe that hangs on a letter
+	bool BadLeadingPunct = false;				// what stands before the core is never written before a word
+	bool BadTrailingPunct = false;				// what stands behind it is never written behind one
+
+	// Whether a dictionary is asked.
+	bool MachineGenerated = false;				// the search for it kept to the words of a dictionary
+	bool Weak = false;							// is dropped unless a dictionary has it
+	bool Rejected = false;						// no dictionary is asked about it, or not once more
 	bool Spelled = false;						// the speller has made a word of the dictionary of a copy
-	bool HasMultiBar = false;
-	bool Weak = false;
-	bool Rejected = false;
-	bool Ambiguous = false;
-	bool BadCharacter = false;
-	bool DictionaryParts = false;
-	bool Abbreviation = false;
-	bool DoubtfulImage = false;
-	bool BonusComputed = false;
-	bool CandidatesNarrowed = false;
-	bool PunctuationCorrected = false;
-	bool CommaCorrected = false;
-	bool PitchKnown = false;
+
+	// What the dictionary says. Without InDictionary the next five mean nothing.
+	bool InDictionary = false;					// has the word; known punctuation alone counts as one
+	uint8_t DictionaryKind = 0;					// 0 as it stands; the others, up to 3, count for less
+	bool DictionaryMarkClear = false;			// has it without the mark that is passed on to the host
+	bool DictionaryParts = false;				// has it as a word of several parts
+	bool PartBoundaryOnGap = false;				// two of them meet where the line may have a space
+	bool Abbreviation = false;					// the period behind the core belongs to the word
+	bool Ambiguous = false;						// some of the words that it may still be are prohibited
+
+	// What was settled afterwards.
+	bool BonusComputed = false;					// BonusScore is valid
+	bool CandidatesNarrowed = false;			// nothing could decide between candidates, and the first ones were taken
+	bool PunctuationCorrected = false;			// ends a line with a period that may be none; nobody asks for it
+	bool CommaCorrected = false;				// ends a line, in small letters with a comma behind them
 
 	// A word that a dictionary has as it is.
 	bool IsPlainWord() const noexcept { return InDictionary && DictionaryKind == 0; }
