@@ -1,9 +1,9 @@
 // Lines whose letters are boxes, and a recogniser that keeps what it has read in them.
 #pragma once
-#include <Context/SpaceMode.h>
 #include <FragmRec/TextRecognizer.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/Settings.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -9,9 +9,9 @@
 #pragma once
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/PunctSequenceSet.h>
-#include <Context/SpaceMode.h>
 #include <Graphemes/GraphemeSet.h>
 #include <Interfaces/inc/ITextLanguage.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <memory>
 #include <span>
 

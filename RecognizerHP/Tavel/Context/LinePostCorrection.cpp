@@ -4,9 +4,9 @@
 #include <Context/Models/PatternModels.h>
 #include <Context/PunctuationCorrection.h>
 #include <Context/RecognitionContext.h>
-#include <Context/SpaceMode.h>
 #include <Context/SpacesPostCorrector.h>
 #include <Graphemes/GraphemeClasses.h>
+#include <Tavel/Line/SpaceMode.h>
 
 using namespace VObj;
 

@@ -1,10 +1,10 @@
 // Which cuts on the best way through a fragment are gaps between words.
 #include <Context/ContextVariant.h>
 #include <Context/GraphemePairGap.h>
-#include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
 

@@ -2,12 +2,12 @@
 #include <Context/LanguageGridMap.h>
 #include <Context/RecognitionContext.h>
 #include <Context/ScriptGroups.h>
-#include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/VectorBound.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <Tavel/Line/BaseLineAdjustment.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
 #include <numeric>

@@ -1,9 +1,9 @@
-#include <Context/SpaceMode.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <Patterns/Confidence.h>
 #include <Tavel/Line/MonospaceLine.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <algorithm>
 
 using VObj::Verify;

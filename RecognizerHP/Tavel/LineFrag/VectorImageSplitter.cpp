@@ -1,9 +1,9 @@
-#include <Context/SpaceMode.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/CharacterReader.h>
 #include <LineFrag/Settings.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <LineFrag/VectorImageSplitter.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <algorithm>
 
 using VObj::Verify;

@@ -4,11 +4,11 @@
 //
 // All coordinates are pixels of the line's image unless stated otherwise.
 #pragma once
-#include <Context/SpaceMode.h>
 #include <ImageStructs/RLEImage.h>
 #include <Images/GapFinder.h>
 #include <RecognizerHP/inc/IRecognizerRequestItem.h>
 #include <Tavel/Division/VectorImageDivision.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <Vector/VectorImage.h>
 #include <VellObjects/Array.h>
 #include <VellObjects/Rational.h>

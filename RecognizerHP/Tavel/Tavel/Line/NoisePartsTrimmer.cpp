@@ -1,5 +1,5 @@
-#include <Context/SpaceMode.h>
 #include <Tavel/Line/NoisePartsTrimmer.h>
+#include <Tavel/Line/SpaceMode.h>
 #include <algorithm>
 
 CNoisePartsTrimmer::CNoisePartsTrimmer( CVectorLine& line ) :
