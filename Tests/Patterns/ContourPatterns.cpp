@@ -1,4 +1,5 @@
 // Contour patterns: the search for the nearest one, and their files.
+#include "PatternChecks.h"
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RecResult.h>
@@ -120,36 +121,19 @@ TEST( ContourPatterns, GiveVariantsTheirWeightsOnce )
 		exact.Features[i] = features[i] * 8 + 7;
 	}
 	const CContourPatterns patterns = Load( CContourPatternsFile{ { exact } }.Store() );
-	CRecVariant variant;
-	variant.Grapheme = a;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_FALSE( variant.Has( CRecVariant::HasContourWeight ) );
-	variant.Grapheme = b;
-	variant.ContourWeight = 99;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_TRUE( variant.Has( CRecVariant::HasContourWeight ) );
-	EXPECT_EQ( variant.ContourWeight, 0 );
-	EXPECT_EQ( variant.ContourPattern, 3 );
-	variant.ContourWeight = 99;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_EQ( variant.ContourWeight, 99 );
+	ExpectWeightOnce( patterns, holder,
+		{ CRecVariant::HasContourWeight, &CRecVariant::ContourWeight, &CRecVariant::ContourPattern } );
 }
 
 TEST( ContourPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 1 } );
 	filter.Included.push_back( { b, 7 } );
-	const CContourPatterns loaded = Load( bytes, &filter );
-	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
-	for( const CContourPatterns* patterns : { &loaded, dynamic_cast<const CContourPatterns*>( &*clone ) } ) {
-		GraphemeSet graphemes;
-		patterns->GetSupportedGraphemes( graphemes );
-		EXPECT_EQ( graphemes, GraphemeSet( "a b" ) );
+	ExpectFiltered( Load, SampleFile().Store(), filter, GraphemeSet( "a b" ), []( const CContourPatterns& patterns ) {
 		int weight;
-		EXPECT_EQ( patterns->CompareWithGrapheme( EvenFeatures( 11 ), a, weight ), 2 );
-	}
+		EXPECT_EQ( patterns.CompareWithGrapheme( EvenFeatures( 11 ), a, weight ), 2 );
+	} );
 }
 
 TEST( ContourPatterns, DamagedFilesAreRefused )

@@ -1,4 +1,5 @@
 // Raster patterns: their files, the weights of character images and what diff patterns make of them.
+#include "PatternChecks.h"
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RasterPatterns.h>
@@ -147,19 +148,13 @@ TEST( RasterPatterns, FiltersKeepWhatTheyName )
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 1 } );
 	filter.Included.push_back( { b, 7 } );
-	const CRasterPatterns loaded = Load( bytes, &filter );
-	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
-	const CRasterPatterns& cloned = dynamic_cast<const CRasterPatterns&>( *clone );
-	for( const CRasterPatterns* patterns : { &loaded, &cloned } ) {
-		GraphemeSet graphemes;
-		patterns->GetSupportedGraphemes( graphemes );
-		EXPECT_EQ( graphemes, GraphemeSet( "a b" ) );
+	ExpectFiltered( Load, bytes, filter, GraphemeSet( "a b" ), []( const CRasterPatterns& patterns ) {
 		CSquare square;
 		int weight;
-		EXPECT_EQ( patterns->GetDistance( square.Holder, a, weight ), 2 );
+		EXPECT_EQ( patterns.GetDistance( square.Holder, a, weight ), 2 );
 		const CArray<uint8_t> pixels( 24 );
-		EXPECT_EQ( patterns->GetDiffLevel( Variant( a, 0, 1 ), Variant( b, 0, 0 ), pixels ), NoDiffLevel );
-	}
+		EXPECT_EQ( patterns.GetDiffLevel( Variant( a, 0, 1 ), Variant( b, 0, 0 ), pixels ), NoDiffLevel );
+	} );
 	GraphemeSet graphemes;
 	Load( bytes ).Clone( nullptr )->GetSupportedGraphemes( graphemes );
 	EXPECT_EQ( graphemes, GraphemeSet( "a b d" ) );

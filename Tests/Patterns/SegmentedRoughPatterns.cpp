@@ -1,4 +1,5 @@
 // The rough course of contours: its features, the patterns of them and their files.
+#include "PatternChecks.h"
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Images/SegmentedContourImage.h>
 #include <Patterns/RecResult.h>
@@ -191,20 +192,8 @@ TEST( SegmentedRoughPatterns, GiveVariantsTheirWeightsOnce )
 	CSegmentedRoughPatternsFile file;
 	file.Patterns = { CSegmentedRoughCluster::Make( { b, 3 }, weights ) };
 	const CSegmentedRoughPatterns patterns = Load( file.Store() );
-
-	CRecVariant variant;
-	variant.Grapheme = a;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_FALSE( variant.Has( CRecVariant::HasSegmentedWeight ) );
-	variant.Grapheme = b;
-	variant.SegmentedWeight = 99;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_TRUE( variant.Has( CRecVariant::HasSegmentedWeight ) );
-	EXPECT_EQ( variant.SegmentedWeight, 0 );
-	EXPECT_EQ( variant.SegmentedPattern, 3 );
-	variant.SegmentedWeight = 99;
-	patterns.CalculateDistance( variant, holder );
-	EXPECT_EQ( variant.SegmentedWeight, 99 );
+	ExpectWeightOnce( patterns, holder,
+		{ CRecVariant::HasSegmentedWeight, &CRecVariant::SegmentedWeight, &CRecVariant::SegmentedPattern } );
 }
 
 TEST( SegmentedRoughPatterns, FiltersKeepWhatTheyName )
@@ -213,17 +202,13 @@ TEST( SegmentedRoughPatterns, FiltersKeepWhatTheyName )
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 0 } );
 	filter.Included.push_back( { d, 7 } );
-	CSegmentedRoughPatterns loaded = Load( bytes, &filter );
-	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
-	for( const CSegmentedRoughPatterns* patterns : { &loaded, dynamic_cast<CSegmentedRoughPatterns*>( &*clone ) } ) {
-		GraphemeSet graphemes;
-		patterns->GetSupportedGraphemes( graphemes );
-		EXPECT_EQ( graphemes, GraphemeSet( "a" ) );
+	ExpectFiltered( Load, bytes, filter, GraphemeSet( "a" ), []( const CSegmentedRoughPatterns& patterns ) {
 		int distance;
-		EXPECT_EQ( patterns->CompareWithGrapheme( CharacterWith( "01" ), a, distance ), 1 );
-		EXPECT_EQ( patterns->GetRanges( b )[3], ( CSegmentedRoughPatterns::CRange{ -5, 7 } ) );
-		EXPECT_EQ( patterns->GetRanges( 2999 )[0], ( CSegmentedRoughPatterns::CRange{ 1, 2 } ) );
-	}
+		EXPECT_EQ( patterns.CompareWithGrapheme( CharacterWith( "01" ), a, distance ), 1 );
+		EXPECT_EQ( patterns.GetRanges( b )[3], ( CSegmentedRoughPatterns::CRange{ -5, 7 } ) );
+		EXPECT_EQ( patterns.GetRanges( 2999 )[0], ( CSegmentedRoughPatterns::CRange{ 1, 2 } ) );
+	} );
+	CSegmentedRoughPatterns loaded = Load( bytes, &filter );
 	loaded.RemoveUnusedRanges();
 	EXPECT_EQ( loaded.GetRanges( b ), CSegmentedRoughPatterns::CRanges() );
 }

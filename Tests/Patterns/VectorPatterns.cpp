@@ -1,4 +1,5 @@
 // Vector patterns: their files, the weights of character images and what diff patterns make of them.
+#include "PatternChecks.h"
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/VectorPatternFeatures.h>
@@ -110,41 +111,26 @@ TEST( VectorPatterns, GiveVariantsTheirWeightsOnce )
 	file.HasUprightStrokes = true;
 	file.Patterns = { ConstantPattern( { b, 2 }, 1 ), MakeVectorPattern( { b, 3 }, shares ) };
 	const CVectorPatterns patterns = Load( file.Store() );
-	CRecVariant variant;
-	variant.Grapheme = a;
-	patterns.CalculateDistance( variant, character.Holder );
-	EXPECT_FALSE( variant.Has( CRecVariant::HasVectorWeight ) );
-	variant.Grapheme = b;
-	variant.VectorWeight = 99;
-	patterns.CalculateDistance( variant, character.Holder );
-	EXPECT_TRUE( variant.Has( CRecVariant::HasVectorWeight ) );
-	EXPECT_EQ( variant.VectorWeight, 0 );
-	EXPECT_EQ( variant.VectorPattern, 3 );
-	variant.VectorWeight = 99;
-	patterns.CalculateDistance( variant, character.Holder );
-	EXPECT_EQ( variant.VectorWeight, 99 );
+	ExpectWeightOnce( patterns, character.Holder,
+		{ CRecVariant::HasVectorWeight, &CRecVariant::VectorWeight, &CRecVariant::VectorPattern } );
 }
 
 TEST( VectorPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 2 } );
 	filter.Included.push_back( { b, 7 } );
-	const CVectorPatterns loaded = Load( bytes, &filter );
-	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
 	CCharacter character;
-	for( const CVectorPatterns* patterns : { &loaded, dynamic_cast<const CVectorPatterns*>( &*clone ) } ) {
-		GraphemeSet graphemes;
-		patterns->GetSupportedGraphemes( graphemes );
-		EXPECT_EQ( graphemes, GraphemeSet( "a b" ) );
-		int weight;
-		EXPECT_EQ( patterns->CompareWithGrapheme( {}, a, weight ), 1 );
-		const auto level = [&]( const CRecVariant& first, const CRecVariant& second )
-			{ return patterns->GetDiffLevel( first, second, character.Holder ); };
-		EXPECT_NE( level( Variant( a, 0, 1 ), Variant( b, 0, 0 ) ), NoDiffLevel );
-		EXPECT_EQ( level( Variant( a, 0, 1 ), Variant( d, 0, 0 ) ), NoDiffLevel );
-	}
+	const auto load = []( const std::string& bytes, const CPatternList* list ) { return Load( bytes, list ); };
+	ExpectFiltered( load, SampleFile().Store(), filter, GraphemeSet( "a b" ),
+		[&character]( const CVectorPatterns& patterns ) {
+			int weight;
+			EXPECT_EQ( patterns.CompareWithGrapheme( {}, a, weight ), 1 );
+			const auto level = [&]( const CRecVariant& first, const CRecVariant& second )
+				{ return patterns.GetDiffLevel( first, second, character.Holder ); };
+			EXPECT_NE( level( Variant( a, 0, 1 ), Variant( b, 0, 0 ) ), NoDiffLevel );
+			EXPECT_EQ( level( Variant( a, 0, 1 ), Variant( d, 0, 0 ) ), NoDiffLevel );
+		} );
 }
 
 TEST( VectorPatterns, DiffPatternsDecideBetweenTwoVariants )

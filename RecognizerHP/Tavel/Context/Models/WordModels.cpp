@@ -69,11 +69,17 @@ void RefineInnerLetters( CContextVariant& variant )
 	}
 }
 
-// The word has one letter before an apostrophe, and letters behind it.
-bool HasApostropheAfterFirst( const CContextVariant& variant )
+// For words that no dictionary has, with one letter before an apostrophe and letters behind it. The function gets the
+// places of the letters beside the apostrophe.
+template<class TRefine>
+void RefineAroundApostrophe( CContextVariants& list, TRefine&& refine )
 {
-	return !variant.InDictionary && variant.CoreEnd - variant.CoreBegin >= 3
-		&& variant.Positions[variant.CoreBegin + 1].HasCandidate( u'\'' );
+	for( CContextVariant& variant : list ) {
+		const int first = variant.CoreBegin;
+		if( !variant.InDictionary && variant.CoreEnd - first >= 3 && variant.Positions[first + 1].HasCandidate( u'\'' ) ) {
+			refine( variant, first, first + 2 );
+		}
+	}
 }
 
 } // namespace
@@ -184,18 +190,14 @@ void CEnglishWordModel::RefineVariants( CContextVariants& list )
 	if( !AcceptsLanguage() ) {
 		return;
 	}
-	for( CContextVariant& variant : list ) {
-		if( !HasApostropheAfterFirst( variant ) ) {
-			continue;
+	RefineAroundApostrophe( list, []( CContextVariant& variant, int before, int behind ) {
+		if( variant.Positions[before].HasCandidate( u'I' ) ) {
+			variant.SetCandidates( before, u"I" );
 		}
-		const int first = variant.CoreBegin;
-		if( variant.Positions[first].HasCandidate( u'I' ) ) {
-			variant.SetCandidates( first, u"I" );
+		if( variant.Positions[behind].HasCandidate( u'l' ) ) {
+			variant.SetCandidates( behind, u"l" );
 		}
-		if( variant.Positions[first + 2].HasCandidate( u'l' ) ) {
-			variant.SetCandidates( first + 2, u"l" );
-		}
-	}
+	} );
 }
 
 CRomanicWordModel::CRomanicWordModel( CContextEngine& engine, const ILanguageDescription& language ) :
@@ -211,18 +213,14 @@ void CRomanicWordModel::RefineVariants( CContextVariants& list )
 	if( !AcceptsLanguage() ) {
 		return;
 	}
-	for( CContextVariant& variant : list ) {
-		if( !HasApostropheAfterFirst( variant ) ) {
-			continue;
+	RefineAroundApostrophe( list, []( CContextVariant& variant, int before, int behind ) {
+		if( variant.Positions[before].HasCandidate( u'l' ) ) {
+			variant.SetCandidates( before, u"l" );
 		}
-		const int first = variant.CoreBegin;
-		if( variant.Positions[first].HasCandidate( u'l' ) ) {
-			variant.SetCandidates( first, u"l" );
+		if( IsLOrI( variant.Positions[behind] ) ) {
+			DropCandidate( variant, behind, u'l' );
 		}
-		if( IsLOrI( variant.Positions[first + 2] ) ) {
-			DropCandidate( variant, first + 2, u'l' );
-		}
-	}
+	} );
 }
 
 // Words with parentheses
