@@ -48,6 +48,38 @@ bool IsErasure( const CImageWithMetrics& image )
 		&& 2 * int64_t( image.Image().GetBlackPixelCount() ) > int64_t( width ) * height;
 }
 
+void AddErasure( CRecResult& result )
+{
+	CRecVariant dirt;
+	dirt.Flags = CRecVariant::HasConfidence;
+	dirt.Grapheme = CommonGraphemeCodes::Dirt;
+	dirt.Quality = CRecVariant::PerfectQuality;
+	result.push_back( dirt );
+}
+
+void ReadByNetworks( const GraphemeSet& graphemes, const CImageWithMetrics& image, CRecResult& result )
+{
+	const GraphemeSet characters = graphemes - NonCnnGraphemes;
+	if( GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer )
+		&& ChooseCnnRecognizerMode( characters ) != CRM_None )
+	{
+		RecognizeWithCnn( characters, image, result );
+	}
+}
+
+// Small marks differ by their size and their place in the line more than by their shape.
+void JudgeGeometry( CStructCharRecognizer& recognizer, CRecResult& result )
+{
+	for( CRecVariant& variant : result ) {
+		if( !variant.Has( CRecVariant::HasGeometryPenalty ) ) {
+			const int penalty = recognizer.GetGeometryPenalty( variant.Grapheme );
+			variant.Quality = static_cast<int16_t>( std::max( variant.Quality - penalty, 0 ) );
+			variant.Flags |= CRecVariant::HasGeometryPenalty;
+		}
+	}
+	result.Sort();
+}
+
 CStructRecognizerOptions GetOptions( const CVectorImageRecognizer& arc, bool hasNetworkVariants )
 {
 	CStructRecognizerOptions options;
@@ -107,11 +139,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	const CStackManagerSwitcher memory( CharacterMemory(), !Settings::UseStackAllocator.Get() );
 	CImageWithMetrics image = arc.Image();
 	if( FindsErasures() && IsErasure( image ) ) {
-		CRecVariant dirt;
-		dirt.Flags = CRecVariant::HasConfidence;
-		dirt.Grapheme = CommonGraphemeCodes::Dirt;
-		dirt.Quality = CRecVariant::PerfectQuality;
-		result.push_back( dirt );
+		AddErasure( result );
 		return;
 	}
 
@@ -122,11 +150,8 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 		graphemes &= SmallDetachedGraphemes;
 	}
 	const bool mayBeCharacter = image.Image()->Width() <= maxWidth * arc.Line().Description().Height;
-	if( mayBeCharacter && GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer ) ) {
-		const GraphemeSet characters = graphemes - NonCnnGraphemes;
-		if( ChooseCnnRecognizerMode( characters ) != CRM_None ) {
-			RecognizeWithCnn( characters, image, result );
-		}
+	if( mayBeCharacter ) {
+		ReadByNetworks( graphemes, image, result );
 	}
 
 	const bool hasNetworkVariants = !result.empty();
@@ -140,14 +165,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 		recognizer.RecognizeByPatterns();
 	}
 	if( mayBeCharacter && arc.IsSmallMark() ) {
-		for( CRecVariant& variant : result ) {
-			if( !variant.Has( CRecVariant::HasGeometryPenalty ) ) {
-				const int penalty = recognizer.GetGeometryPenalty( variant.Grapheme );
-				variant.Quality = static_cast<int16_t>( std::max( variant.Quality - penalty, 0 ) );
-				variant.Flags |= CRecVariant::HasGeometryPenalty;
-			}
-		}
-		result.Sort();
+		JudgeGeometry( recognizer, result );
 	}
 	if( force || ( !result.empty() && result.front().Quality >= minStructQuality ) ) {
 		recognizer.RecognizeByStructure();

@@ -84,6 +84,14 @@ bool IsBeyondDoubt( const CContextVariant& variant )
 		|| ( foreignCharacters == 0 && !variant.DoubtfulImage && GetVariantCutPenalty( variant ) < minBadPenalty ) );
 }
 
+// Whether the readings that were taken so far were among the first that were tried.
+bool IsEasyText( const CLeftContext& context )
+{
+	constexpr int minWords = 16;
+	constexpr int maxTried = 4;
+	return context.WordCount >= minWords && 2 * context.MarkSum < context.WordCount && context.LargestMark <= maxTried;
+}
+
 int GetModelScoreCeiling( const CModel& model, int length, int level )
 {
 	const int weight = model.GetLanguageWeight( length, level );
@@ -308,20 +316,24 @@ bool CLanguageProcessor::IsHopeless( const CContextVariant& variant, int level )
 
 void CLanguageProcessor::Generate()
 {
-	int dictionaryBudget = dictionaryMode && stage == PlainStage && initialState != nullptr ? 40 : 0;
-	int plainBudget = dictionaryMode && stage == PlainStage ? 10 : 15;
-	const CLeftContext& context = *fragment->LeftContext;
-	const bool isEasyText = context.WordCount > 15 && 2 * context.MarkSum < context.WordCount
-		&& context.LargestMark < 5;
-	if( isEasyText && ( fragment->HypothesisFlags & CContextFragment::FullBudgets ) == 0 ) {
+	// How many readings are made at most: along the words of the dictionaries, then freely, and freely alone.
+	constexpr int dictionaryReadings = 40;
+	constexpr int freeReadings = 10;
+	constexpr int onlyFreeReadings = 15;
+	constexpr int drawsPerWord = 15;				// a draw along the dictionaries may come to no word
+
+	const bool mayUseDictionary = dictionaryMode && stage == PlainStage;
+	int dictionaryBudget = mayUseDictionary && initialState != nullptr ? dictionaryReadings : 0;
+	int freeBudget = mayUseDictionary ? freeReadings : onlyFreeReadings;
+	if( IsEasyText( *fragment->LeftContext ) && ( fragment->HypothesisFlags & CContextFragment::FullBudgets ) == 0 ) {
 		dictionaryBudget /= 4;
-		plainBudget /= 2;
+		freeBudget /= 2;
 	}
 
 	CGldGenerator generator( *fragment, graphemeSets, *gridMap, twins.get(), initialState.get(), false );
 	if( dictionaryBudget > 0 ) {
 		generator.Reset( true );
-		if( RunPass( generator, DictionaryPass, { dictionaryBudget, 15 * dictionaryBudget } ) > 0 ) {
+		if( RunPass( generator, DictionaryPass, { dictionaryBudget, drawsPerWord * dictionaryBudget } ) > 0 ) {
 			InsertModelVariants();
 			if( isStopped ) {
 				return;
@@ -330,7 +342,7 @@ void CLanguageProcessor::Generate()
 		reducedLevel = true;
 	}
 	generator.Reset( false );
-	RunPass( generator, PlainPass, { plainBudget, plainBudget } );
+	RunPass( generator, PlainPass, { freeBudget, freeBudget } );
 	InsertModelVariants();
 }
 
