@@ -9,11 +9,11 @@ namespace {
 using CTree = ZephML::CGradientBoostModel::CTree;
 
 // Whoever digitises forms would rather look at a few right characters than miss a wrong one.
-constexpr double costOfMissedMistake = 6;
+constexpr double costOfMissedMistake = 3.5;
 
-constexpr int treeCount = 60;
-constexpr int treeDepth = 4;
-constexpr int leastMembers = 30;					// characters of a leaf
+constexpr int treeCount = 120;
+constexpr int treeDepth = 5;
+constexpr int leastMembers = 50;					// characters of a leaf
 constexpr double learningRate = 0.15;
 
 // Between neighbouring values of a feature, at most so many and equally many characters apart.

@@ -238,7 +238,7 @@ std::vector<CJudgedCharacter> CFieldReader::Read( std::mt19937& random )
 std::vector<CJudgedCharacter> ReadFields( const CMaterial& material )
 {
 	constexpr int fieldsOfTask = 50;
-	const int taskCount = 10 * material.RoundCount;
+	const int taskCount = 40 * material.RoundCount;
 	return CollectFromProcesses<CJudgedCharacter>( taskCount, [&]( int task ) {
 		static CFieldReader reader( material );			// of this process
 		std::mt19937 random( task );

@@ -9,6 +9,7 @@
 #include <Support/Pages.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
+#include <Support/StructFiles.h>
 #include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
@@ -193,11 +194,14 @@ TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 		}
 	};
 
+	const CTestSetting noNetworks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
+	const CTestSetting noStructures( "TavelHP\\Struct", "UseStruct", u"false" );
 	CWrittenPage page;
 	CContourPatternsFile everythingIsAPeriod;
 	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Comma, 0 }, { 121, 121, 121, 121, 121 } } );
 	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Period, 0 }, {} } );
 	page.Files.Write( "StandardPatterns/Handprin.ptc", everythingIsAPeriod.Store() );
+	page.Files.Write( "StandardPatterns/Handprin.pto", CCombinePatternsFile().Store() );		// only contours count
 	page.Write( "," );
 	CMarkReader reader;
 	const CCharacterReaderSelection selection( reader );

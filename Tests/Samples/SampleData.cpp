@@ -5,6 +5,8 @@
 #include <Patterns/CnnCharRecognizer.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
+#include <StructCode/StructCharRecognizer.h>
+#include <StructCode/StructDiffSorter.h>
 #include <Support/Characters.h>
 #include <Support/DigitSession.h>
 #include <Tavel/Session/CharRecognizer.h>
@@ -47,6 +49,44 @@ TEST( SampleData, EachCharacterHasItsOwnStructure )
 		EXPECT_TRUE( isFoundIn( tools ) ) << name;
 		EXPECT_FALSE( isFoundIn( zigzag.Tools() ) ) << name;
 	}
+}
+
+// So functions of module C run in ordinary requests.
+TEST( SampleData, SomePairsAreDecidedByTheirPrograms )
+{
+	const CDigitSession digits;
+	const int paramsId = digits.Session->RegisterParams( MakeCharacterParams( DigitCharacters + CapitalCharacters ).Ptr() );
+	const auto findProgram = []( int first, int second ) {
+		return CRecognizerPatternsManager::Current().StructuralPatterns().Set().FindStructDiffPattern(
+			{ static_cast<int16_t>( first ) }, { static_cast<int16_t>( second ) } );
+	};
+	for( const char* const name : { "5", "S" } ) {
+		const CPnmImage drawn = DrawWriting( { name } );
+		const CCharacterRequest request( drawn, drawn.Rect() );
+		request.Recognize( *digits.Session, paramsId );
+		CStructPatternsSelection& patterns = CRecognizerPatternsManager::Current().StructuralPatterns();
+		CImageWithMetrics image = ReadCharacterImage( request.Image.Ptr(), request.BaseLine, request.SmallLetterHeight, 0 );
+		CImagesAndFeaturesHolder holder( image, image.Rect() );
+		CRecResult variants;
+		CStructCharRecognizer recognizer( 0, patterns, nullptr, { GraphemeSet( "5 S" ), {}, {} }, holder, variants, 0,
+			{ .UseDiffLevel = false } );
+		recognizer.Recognize();
+		ASSERT_EQ( variants.Size(), 2 );
+		std::ranges::sort( variants, {}, &CRecVariant::Grapheme );
+		EXPECT_NE( findProgram( variants[0].Grapheme, variants[1].Grapheme ), nullptr );
+		CImageTools tools( holder );
+		const int level = CStructDiffSorter( variants, patterns.Set(), tools, patterns.Additional() )
+			.CompareByDiffPatterns( variants[0], variants[1] );
+		EXPECT_EQ( level > 0, *name == '5' ) << name << ": " << level;
+	}
+	int programCount = 0;
+	const GraphemeSet graphemes = CHandPrintedRecognizerSession::Current().Engine().Layer( 0 ).SubstitutionGraphemes;
+	for( const GraphemeCode first : graphemes ) {
+		for( const GraphemeCode second : graphemes ) {
+			programCount += first < second && findProgram( first, second ) != nullptr;
+		}
+	}
+	EXPECT_GE( programCount, 2 );
 }
 
 TEST( SampleData, FieldsOfDigitsAndOfEnglishGoToTheNetworks )

@@ -156,9 +156,9 @@ TEST( CharRecognizer, HostImages )
 	session->RecognizeCharacter( white.Ptr(), 2, 2, params, 0, variants );
 	EXPECT_TRUE( variants.empty() );
 	EXPECT_EQ( white->openRows, 0 );
-	const auto black = DrawBinaryImage( { "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..",
-		"..##..", "..##..", "..##.." } );
-	session->RecognizeCharacter( black.Ptr(), 12, 0, params, 0, variants );
+	constexpr uint8_t row[] = { 0, 0, 255, 255, 255, 255, 0, 0 };
+	const auto black = MakeObject<CTestBinaryImage>( 8, CArray<CArray<uint32_t>>( 40, Image::MakeRuns( row, 8, 128 ) ) );
+	session->RecognizeCharacter( black.Ptr(), 40, 0, params, 0, variants );
 	ASSERT_FALSE( variants.empty() );
 	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "|" ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( black.Ptr(), 4, 4, params + 1, 0, variants ) );
