@@ -6,7 +6,7 @@
 //	Redirects: { name: other }		the other item is taken in place of the named one; the name itself undoes a redirect
 //	Fallbacks: { name: other }		the same for an item that is found nowhere
 //	StringBlobs: { name: text }		items, compressed by zlib and written as Base64
-//	Tags: { tag: [ name ] }			marks items; "~tag" takes the mark away
+//	Tags: { tag: [ name ] }			marks items, which has no effect; "~tag" takes the mark away
 //	Packages: [ name ]				folders, packages and descriptions that are searched as well
 //
 // What was added later is searched first. The case of letters doesn't count in names, "/" is the same as "\", and

@@ -147,8 +147,6 @@ TEST( Lines, TeachTheContext )
 	EXPECT_EQ( context.WordCount, 3 );
 	EXPECT_EQ( context.CharacterCount, 15 );
 	EXPECT_EQ( context.MeanConfidence(), 55 );
-	EXPECT_EQ( context.AcceptanceLevel, 1 );			// two words of the dictionary, and another one
-	EXPECT_EQ( context.UnknownRun, 1 );
 	EXPECT_EQ( context.DominantLanguage, Tessel::Languages::GetId( "English" ) );
 	EXPECT_FALSE( context.EndsSentence );
 	EXPECT_EQ( context.Place.BaseLine, baseLine );

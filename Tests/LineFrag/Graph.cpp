@@ -118,5 +118,4 @@ TEST( GLD, TakesOverArcsOrTheEnd )
 	CGLDArc* const arc = graph['b'].Arcs()[0];
 	graph['b'].AddArc( arc, graph['c'] );						// it is there already
 	EXPECT_INTERNAL_ERROR( graph['b'].AddArc( arc, graph['d'] ) );
-	EXPECT_EQ( graph['b'].LargestArcCount(), 2 );
 }

@@ -5,6 +5,7 @@
 #include <Context/VectorFragmentComparator.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/SubstitutionTable.h>
 #include <LineFrag/PreBoundTable.h>
 #include <RecognizerHP/inc/IRecognizerParams.h>
@@ -215,11 +216,10 @@ GraphemeSet CContextEngine::CollectTranslatableGraphemes( int layer, bool isStri
 // The pieces of accented letters whose accent may be cut off.
 void CContextEngine::CollectAccentGraphemes( CLayer& layer ) const
 {
-	static constexpr GraphemeSet neverSplit( "i j e: E: Й й1 U: u1: I:" );
 	constexpr uint32_t standsApart = 1;
 
 	const CGridAccentTable& accents = GetGridAccentTable();
-	for( const GraphemeCode grapheme : layer.SubstitutionGraphemes - neverSplit ) {
+	for( const GraphemeCode grapheme : layer.SubstitutionGraphemes - OwnMarkGraphemes ) {
 		const CGridAccent& accent = accents[grapheme];
 		if( accent.Kind == AK_None || accent.Kind == AK_OtherForm ) {
 			continue;

@@ -194,7 +194,6 @@ bool CProcessorRun::CollectProcessorVariants( CGroup group )
 	for( size_t i = 0; i < group.size(); i++ ) {
 		CContextVariants variants;
 		group[i]->CollectVariants( variants, bestTotal );
-		generatedCount += group[i]->GeneratedCount();
 		const bool hasNext = i + 1 < group.size();
 		const int nextQuality = hasNext ? group[i + 1]->PredictedQuality() : NoScore;
 		const int nextStage = hasNext ? group[i + 1]->Stage() : static_cast<int>( CLanguageProcessor::EmergencyStage );

@@ -15,7 +15,6 @@ public:
 
 	// Once. Must run with a CStackManager as the thread's memory.
 	void Run();
-	int GeneratedCount() const noexcept { return generatedCount; }			// the readings that were tried
 
 private:
 	using CGroup = std::span<CLanguageProcessor*>;
@@ -27,7 +26,6 @@ private:
 	bool isModelled = false;				// what the best path reads as is a word of the text's language, or a number
 	int predictedLength = 0;				// of the best path; 0: there is none
 	int predictedScore = 0;
-	int generatedCount = 0;
 	int bestTotal = -0x40000000;
 
 	bool RunLanguageProcessors( CGroup );

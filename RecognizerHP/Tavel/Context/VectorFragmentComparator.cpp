@@ -85,9 +85,6 @@ int LocalGeometryBonus( const CFragmentComparator&, const CComparisonCandidate& 
 // Characters in cells stand a pitch apart; two thirds will do.
 int MonospaceBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
-	constexpr GraphemeSet notBefore( "'" );
-	constexpr GraphemeSet notBehind( ". , ; : ' blt ar_: dg" );
-
 	const CContextVariant& variant = *candidate.Variant;
 	if( !variant.PitchKnown || variant.MonospacePitch == 0 ) {
 		return 0;
@@ -96,7 +93,7 @@ int MonospaceBonus( const CFragmentComparator&, const CComparisonCandidate& cand
 	for( int i = 0; i + 1 < variant.Length; i++ ) {
 		const ContextPosition& first = variant.Positions[i];
 		const ContextPosition& second = variant.Positions[i + 1];
-		if( !AreImagesApart( first, second ) || notBefore.Has( first.Grapheme ) || notBehind.Has( second.Grapheme ) ) {
+		if( !AreImagesApart( first, second ) || ApostropheGraphemes.Has( first.Grapheme ) || DotLikeGraphemes.Has( second.Grapheme ) ) {
 			continue;
 		}
 		const CRect& left = first.Cell->Rect;

@@ -54,7 +54,7 @@ CPtr<CVectorLine> CUnderlineHypothesis::CreatePartLine( const CFragmentPart& par
 	for( CRect& rect : description.Rects ) {
 		rect.Offset( -part.Origin.x, -part.Origin.y );
 	}
-	description.DescFlags &= ~( CLineDescription::SearchesBaseRow | CLineDescription::IsUndividedPart );
+	description.DescFlags &= ~CLineDescription::SearchesBaseRow;
 
 	CUnderlineFinder finder( part.Image, description.Height, description.BaseLine );
 	finder.AddCandidate( { 0, 0, part.Image->Width(), part.Image->Height() } );

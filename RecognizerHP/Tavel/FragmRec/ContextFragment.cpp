@@ -144,9 +144,7 @@ void CContextFragment::RunProcessors()
 	CStackManager memory;
 	{
 		const CMemoryManagerSwitcher wordMemory( &memory );
-		CProcessorRun run( *this, readings );
-		run.Run();
-		GeneratedCount = run.GeneratedCount();
+		CProcessorRun( *this, readings ).Run();
 	}
 	DropBadReadings( readings );
 	Variants.TakeAll( readings );
@@ -155,60 +153,23 @@ void CContextFragment::RunProcessors()
 void CContextFragment::Evaluate()
 {
 	constexpr int unreadable = 10;
-	constexpr int confident = 50;
 	constexpr int minCounted = 20;
-	constexpr GraphemeCode softSign = FindGraphemeCode( "ь" );
-	constexpr GraphemeCode yery = FindGraphemeCode( "ы" );
 
 	const CContextVariant& reading = *BestReading();
 	rating.LowestConfidence = CRecVariant::PerfectQuality;
-	rating.IsConfident = true;
-	rating.IsSure = rating.HasFirstChoices = !reading.DoubtfulImage;
-	for( int i = 0; i < reading.Length; ) {
+	for( int i = 0; i < reading.Length; i++ ) {
 		const ContextPosition& position = reading.Positions[i];
-		const CCharacterCell& cell = *position.Cell;
-		int next = i + 1;
-		while( next < reading.Length && reading.Positions[next].Cell == &cell ) {
-			next++;
+		if( i > 0 && position.Cell == reading.Positions[i - 1].Cell ) {
+			continue;
 		}
-		const CRecVariant& variant = position.Variant();
 		const bool isUnknown = position.HasCandidate( UnreadCharacter );
-		const int confidence = isUnknown ? std::min<int>( variant.Quality, unreadable ) : variant.Quality;
-		const bool isFirst = position.VariantIndex == 0;
-
-		rating.IsDoubtful = rating.IsDoubtful || isUnknown || confidence < unreadable;
+		const int quality = position.Variant().Quality;
+		const int confidence = isUnknown ? std::min( quality, unreadable ) : quality;
 		rating.LowestConfidence = std::min( rating.LowestConfidence, confidence );
-		rating.HasFirstChoices = rating.HasFirstChoices && isFirst && cell.HasStructuralSupport;
-		rating.IsSure = rating.IsSure && isFirst && ( cell.HasStructuralSupport || confidence >= confident );
-		if( position.Grapheme == softSign && next < reading.Length ) {
-			// Together they may be one letter of three strokes.
-			const GraphemeCode following = reading.Positions[next].Grapheme;
-			if( following == CommonGraphemeCodes::ThreeBars || following == yery
-				|| TripleStrokeGraphemes.Has( following ) )
-			{
-				rating.HasFirstChoices = rating.IsSure = false;
-			}
-		}
-		rating.HasWeakMark = rating.HasWeakMark
-			|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter ) && cell.HasBorderInside
-				&& !SymbolGraphemes.Has( position.Grapheme ) && variant.Quality <= confident );
-		rating.IsConfident = rating.IsConfident && confidence >= confident;
-
 		if( !MarkOrBracketGraphemes.Has( position.Grapheme ) ) {
-			const int height = std::max( cell.Rect.Height(), ImageOf( position ).Line().Description().Height );
-			rating.HasWideCharacter = rating.HasWideCharacter || ( !cell.Rect.IsEmpty()
-				&& variant.Has( CRecVariant::IsFrozen ) && rational( cell.Rect.Width(), height ) > CLineFragment::WideCharacterRatio );
 			rating.CharacterCount++;
 			rating.ConfidenceSum += isUnknown ? unreadable : std::max( confidence, minCounted );
-			// Nothing is expected of the last one.
-			for( int place = i; place < next && next < reading.Length; place++ ) {
-				if( reading.HasForeignCandidate( place ) ) {
-					rating.ForeignCount++;
-					break;
-				}
-			}
 		}
-		i = next;
 	}
 }
 

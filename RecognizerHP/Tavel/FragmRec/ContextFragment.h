@@ -37,7 +37,6 @@ public:
 
 	bool IsHyphenated = false;					// a part of a word that goes on elsewhere
 	bool IsLineStart = false;
-	int GeneratedCount = 0;						// the readings that were tried
 
 	// What was decided about the space behind the word. As long as nothing was there is one.
 	bool SpaceAfter = false;
@@ -50,13 +49,6 @@ public:
 		int CharacterCount = 0;
 		int ConfidenceSum = 0;
 		int LowestConfidence = 0;				// of all characters
-		int ForeignCount = 0;					// of characters that their images aren't written like
-		bool IsConfident = false;				// throughout
-		bool IsSure = false;					// every image is taken for what it looks like most, and looks like it
-		bool HasFirstChoices = false;			// and the structure of each confirms it
-		bool IsDoubtful = false;				// a character is hardly readable
-		bool HasWeakMark = false;				// a character of several pieces was cut from its neighbour and is badly read
-		bool HasWideCharacter = false;
 	};
 	// Null when there is none.
 	const CContextVariant* BestReading() const noexcept { return Variants.First(); }

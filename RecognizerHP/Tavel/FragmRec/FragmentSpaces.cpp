@@ -3,6 +3,7 @@
 #include <Context/GraphemePairGap.h>
 #include <FragmRec/LineFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <Tavel/Line/SpaceMode.h>
 #include <VellObjects/Numbers.h>
@@ -11,9 +12,6 @@
 using namespace VObj;
 
 namespace {
-
-constexpr GraphemeSet wordEndGraphemes( ". , --" );
-constexpr GraphemeSet quoteGraphemes( "\" \"1" );
 
 // Whether the cut goes through white.
 bool IsClean( const CVectorImageSplitter& cut )
@@ -105,8 +103,8 @@ void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 	const bool isCombPair = isBetweenGaps && behind.Cut().Width() > height / 20
 		&& ( before.GetCutStrength() == CImageSplitter::BetweenCells || behind.GetCutStrength() == CImageSplitter::BetweenCells );
 	const bool isDash = grapheme == CommonGraphemeCodes::LongDash;
-	if( !isDash && !( isBetweenGaps && wordEndGraphemes.Has( grapheme ) )
-		&& !( isCombPair && quoteGraphemes.Has( grapheme ) ) )
+	if( !isDash && !( isBetweenGaps && BaselinePunctuationGraphemes.Has( grapheme ) )
+		&& !( isCombPair && DoubleQuoteGraphemes.Has( grapheme ) ) )
 	{
 		return;
 	}
@@ -207,8 +205,8 @@ bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const Contex
 {
 	const CVectorImageRecognizer& left = ImageOf( leftPosition );
 	const CVectorImageRecognizer& right = ImageOf( rightPosition );
-	if( wordEndGraphemes.Has( leftPosition.Grapheme ) || quoteGraphemes.Has( leftPosition.Grapheme ) || !left.HasImage()
-		|| !right.HasImage() )
+	if( BaselinePunctuationGraphemes.Has( leftPosition.Grapheme ) || DoubleQuoteGraphemes.Has( leftPosition.Grapheme )
+		|| !left.HasImage() || !right.HasImage() )
 	{
 		return true;
 	}

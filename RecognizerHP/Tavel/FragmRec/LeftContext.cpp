@@ -44,19 +44,11 @@ void CLeftContext::Update( const CContextFragment& word )
 
 	const int mark = reading.GenerationRank;
 	WordCount++;
-	GeneratedSum += word.GeneratedCount;
 	MarkSum += mark;
 	LargestMark = std::max( LargestMark, mark );
-	UnmarkedWords += mark == 0 ? 1 : 0;
-	AcceptanceLevel = reading.InDictionary ? std::min( AcceptanceLevel + 1, MaxAcceptanceLevel )
-		: std::max( AcceptanceLevel - 1, 0 );
-	UnknownRun = mark == 0 && !reading.InDictionary ? UnknownRun + 1 : 0;
 	ForEachCharacter( reading, [this]( const ContextPosition& position ) {
-		const CImageSplitter& cut = *position.Arc->Source();
 		CharacterCount++;
 		ConfidenceSum += position.Variant().Quality;
-		ArcRankSum += static_cast<int>( std::ranges::find( cut.Arcs(), position.Arc ) - cut.Arcs().begin() );
-		ArcCountSum += cut.LargestArcCount();
 	} );
 	EndsSentence = IsSentenceEndVariant( word );
 }

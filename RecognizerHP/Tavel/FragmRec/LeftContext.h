@@ -12,7 +12,6 @@ class CContextFragment;
 class CLeftContext {
 public:
 	static constexpr int MaxLanguageVotes = 3;
-	static constexpr int MaxAcceptanceLevel = 5;
 
 	// Where the writing stood when the last fragment of a line ended.
 	struct CPlace {
@@ -26,21 +25,12 @@ public:
 	int PartCount = 0;										// of lines that were read
 
 	int WordCount = 0;
-	// How many readings were tried before the one that was taken: over all words, at most, and how often it was the
-	// first.
+	// How many readings were tried before the one that was taken: over all words, and at most.
 	int MarkSum = 0;
 	int LargestMark = 0;
-	int UnmarkedWords = 0;
-	int GeneratedSum = 0;									// readings that were tried at all
-	int UnknownRun = 0;										// of words up to the last one that no dictionary has
-	int AcceptanceLevel = 0;								// how many of the last words a dictionary has
 
 	int CharacterCount = 0;
 	int ConfidenceSum = 0;
-	// Over all characters: where the image that was taken stood among those that begin at the same cut, and how many
-	// these were.
-	int ArcRankSum = 0;
-	int ArcCountSum = 0;
 
 	VObj::CFastArray<uint16_t, 5> RecentLanguages;			// the latest first
 	uint16_t DominantLanguage = 0;							// 0: none

@@ -1,7 +1,6 @@
 #include <Context/ContextEngine.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/RecognitionContext.h>
-#include <Context/ScriptGroups.h>
 #include <FragmRec/LineFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/VectorBound.h>
@@ -26,23 +25,6 @@ void CopyArcsShifted( const CVectorImageSplitter& from, CVectorImageSplitter& to
 		}
 		to.AddArc( copy.release(), *arc->Target() );
 	}
-}
-
-// Whether a letter of the text's Cyrillic language is as narrow as the narrow Latin ones.
-bool HasNarrowLetters( uint16_t languageId )
-{
-	static const CUnicodeSet narrowLetters =
-		Tessel::Unicode::CreateSetFromNames( "I J i j l t _I _J _I: _i _j _i: Iota iota" );
-
-	const ITextLanguage& text = CRecognitionContext::Current().Engine.TextLanguage();
-	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
-	for( int i = 0; i < languages.Count(); i++ ) {
-		const ILanguageDescription& language = *languages.Item( i );
-		if( language.GetLanguageId() == languageId ) {
-			return language.GetCharacterSet( ILanguageDescription::Letters ).Intersects( narrowLetters );
-		}
-	}
-	return false;
 }
 
 } // namespace
@@ -71,24 +53,8 @@ CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& 
 	UpdateBaseLine();
 	StrokeStart = place.StrokeStart;
 	if( IsComb() ) {
-		WidthRatioLimit = WideCharacterRatio;
+		WidthRatioLimit = { 23, 10 };
 	}
-	EstimateLetterWidths( context.DominantLanguage );
-}
-
-void CLineFragment::EstimateLetterWidths( uint16_t language )
-{
-	rational wide( 3, 4 );
-	rational narrow( 1, 8 );
-	const int script = language == 0 ? static_cast<int>( NoScript ) : GetLanguageIdScript( language );
-	if( script == LatinScript || script == HebrewScript ) {
-		wide = { 2, 3 };
-	} else if( script == CyrillicScript && !HasNarrowLetters( language ) ) {
-		wide = { 4, 5 };
-		narrow = { 1, 4 };
-	}
-	wideLetterWidth = ( wide * LineHeight() ).RoundHalfAway();
-	narrowLetterWidth = std::max( ( narrow * LineHeight() ).RoundHalfAway(), GetLine().SmallGapLimit() );
 }
 
 // Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the

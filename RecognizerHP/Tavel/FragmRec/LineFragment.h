@@ -16,8 +16,6 @@ class CLineFragment : public CCharacterGraph {
 public:
 	// The graph stops growing there.
 	static constexpr uint64_t MemoryLimit = 5 * 1024 * 1024;
-	// Images that are wider for their height are no single characters.
-	static inline const VObj::rational WideCharacterRatio{ 23, 10 };
 
 	// What the end of the fragment is read as.
 	struct CEndDash {
@@ -34,9 +32,6 @@ public:
 	// Wider gaps may be spaces, and surely are.
 	int PossibleSpaceWidth() const noexcept { return possibleSpaceWidth; }
 	int SureSpaceWidth() const noexcept { return sureSpaceWidth; }
-	// How wide the narrowest and the widest letters are in the script of the text.
-	int NarrowLetterWidth() const noexcept { return narrowLetterWidth; }
-	int WideLetterWidth() const noexcept { return wideLetterWidth; }
 	// The arcs of the best way.
 	const VObj::CArray<CVectorImageRecognizer*>& BestPath() const noexcept { return bestPath; }
 	// Where one word may have been taken for two or two for one: ascending, with the line's offset.
@@ -74,8 +69,6 @@ private:
 	CLeftContext::CPlace place;
 	int possibleSpaceWidth;
 	int sureSpaceWidth;
-	int narrowLetterWidth = 0;
-	int wideLetterWidth = 0;
 	VObj::CArray<int> wordBreaks;
 	VObj::CStackManager memory;
 	VObj::CArray<CVectorImageRecognizer*> bestPath;
@@ -83,7 +76,6 @@ private:
 
 	int LineHeight() const { return GetLine().Description().Height; }
 	bool IsComb() const { return ( GetLine().Flags() & CVectorLine::CombField ) != 0; }
-	void EstimateLetterWidths( uint16_t language );
 	void UpdateBaseLine();
 	bool IsDenseBand() const;
 	int InkHeight() const;

@@ -18,7 +18,6 @@ void CGLDVertex::AddArc( CGLDArc* arc, CGLDVertex& target )
 	}
 	arc->index = arcs.Size();
 	AppendArc( arc, target );
-	largestArcCount = std::max( largestArcCount, arcs.Size() );
 }
 
 void CGLDVertex::AppendArc( CGLDArc* arc, CGLDVertex& target )

@@ -62,7 +62,6 @@ public:
 	CGLDVertex& operator=( const CGLDVertex& ) = delete;
 
 	const CArcs& Arcs() const noexcept { return arcs; }
-	int LargestArcCount() const noexcept { return largestArcCount; }		// that the vertex has ever had
 	// A final vertex ends the graph and has no arcs.
 	bool IsFinal() const noexcept { return isFinal; }
 	void SetFinal( bool value = true );
@@ -100,7 +99,6 @@ protected:
 
 private:
 	friend class CGLD;
-	int largestArcCount = 0;
 	CArcs arcs;
 	bool isFinal = false;
 	bool isDead = false;

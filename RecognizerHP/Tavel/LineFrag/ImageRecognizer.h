@@ -33,10 +33,8 @@ struct CCharacterCell {
 	int LastCut = -1;
 	bool HasImage = false;						// else all that describes the image is 0
 	int Descent = 0;							// how far it reaches below the base line; below 0 it ends above
-	bool HasStructuralSupport = false;			// the structure of the character has confirmed the best grapheme
 	bool IsSimpleCutBefore = false;				// ink was cut through
 	bool IsSimpleCutAfter = false;
-	bool HasBorderInside = false;				// of two pieces of ink
 	bool HasGapInside = false;
 };
 

@@ -280,7 +280,6 @@ void CVectorImageRecognizer::RecognizeSegment()
 		cell.Height = image.BaseLine();
 		cell.Descent = image.Image()->Height() - image.BaseLine();
 		cell.Rect = RectOnPage();
-		cell.HasBorderInside = CountStrongBordersInside() > 0;
 		cell.HasGapInside = CountGapBordersInside() > 0;
 		cell.IsSimpleCutBefore = Source()->IsSimpleCut();
 		cell.IsSimpleCutAfter = Target()->IsSimpleCut();
@@ -290,7 +289,6 @@ void CVectorImageRecognizer::RecognizeSegment()
 	}
 	SetConfidence();
 	if( cell.HasImage ) {
-		cell.HasStructuralSupport = !isTrimmed && HasStructuralSupport();
 		SetBestVariantConfidence( *this );
 	}
 }

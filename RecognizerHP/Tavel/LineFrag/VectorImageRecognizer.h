@@ -25,7 +25,6 @@ public:
 
 	// Once. A forced image is read with all means.
 	void RecognizeImage( bool force );
-	bool IsRecognized() const noexcept { return isRecognized; }
 	bool HasStructuralSupport() const;
 	// Whether the image stands on the base line, whatever it is: then the line can be followed along it.
 	bool IsContextSetReading() const;

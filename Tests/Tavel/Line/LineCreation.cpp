@@ -43,6 +43,10 @@ CRLEImage Write( std::string_view text, int pitch, double slant = 0 )
 			case '.':
 				draw( { { 0, 28 }, { 0, 30 } } );
 				break;
+			case '[':
+			case ']':								// a stroke at that side of its cell
+				draw( { { letter == '[' ? 0 : 16, 30 }, { letter == '[' ? 0 : 16, 10 } } );
+				break;
 		}
 		x += pitch;
 	}
@@ -164,6 +168,10 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	const CRLEImage dotted = Write( "nhon.onh hnoo", pitch );
 	const auto dottedLine = CreateLine( dotted, Describe( dotted ), CVectorLine::CombField, 0 );
 	EXPECT_EQ( DescribeGaps( *dottedLine ), " ccccccc ccc " );
+
+	// So do two strokes that keep away from each other.
+	const CRLEImage apart = Write( "nhon[]onh hnoo", pitch );
+	EXPECT_EQ( DescribeGaps( *CreateLine( apart, Describe( apart ), CVectorLine::CombField, 0 ) ), " cccccccc ccc " );
 
 	// What the host knows of the cells holds.
 	CLineDescription description = Describe( image );

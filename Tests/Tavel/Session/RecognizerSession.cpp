@@ -276,11 +276,10 @@ TEST_F( CRecognizerSessionTest, GeometryOfALine )
 	const int params = session->RegisterParams( comb.Ptr() );
 	const struct {
 		int cellWidth, kind, scaledWidth;
-		bool hasCells;
 	} cases[] = {
-		{ 20, FK_Boxes, 40, true }, { 20, FK_CombInBox, 40, false }, { 300, FK_Boxes, 600, true },
-		{ -1, FK_Boxes, -1, false }, { 301, FK_Boxes, -1, false }, { 100'000'000, FK_Boxes, -1, false },
-		{ INT_MIN + 20, FK_Boxes, -1, false },
+		{ 20, FK_Boxes, 40 }, { 20, FK_CombInBox, 40 }, { 300, FK_Boxes, 600 },
+		{ -1, FK_Boxes, -1 }, { 301, FK_Boxes, -1 }, { 100'000'000, FK_Boxes, -1 },
+		{ INT_MIN + 20, FK_Boxes, -1 },
 	};
 	for( const auto& test : cases ) {
 		SCOPED_TRACE( test.cellWidth );
@@ -296,7 +295,6 @@ TEST_F( CRecognizerSessionTest, GeometryOfALine )
 		page.Recognize( *session );
 		const CVectorLine& line = *reader.lines.at( 0 );
 		EXPECT_EQ( line.Description().AreaCellWidth, test.scaledWidth );
-		EXPECT_EQ( ( line.Description().DescFlags & CLineDescription::HasCells ) != 0, test.hasCells );
 		EXPECT_EQ( line.Description().Rects, ( CArray<CRect>{ { -20, -12, 540, -8 }, { -20, 48, 540, 52 } } ) );
 		if( test.scaledWidth == 40 ) {
 			EXPECT_NEAR( line.GetPitch(), 40, 1 );

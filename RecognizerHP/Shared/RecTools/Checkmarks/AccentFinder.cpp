@@ -1,6 +1,7 @@
 #include <Checkmarks/AccentFinder.h>
 #include <Checkmarks/AccentRecognizer.h>
 #include <Core/TaskOptions.h>
+#include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <ImageStructs/ConnectedArea.h>
 #include <Images/ImagesAndFeaturesHolder.h>
@@ -15,8 +16,6 @@ namespace {
 
 constexpr GraphemeSet accentedLetters( "A` a` a1` A~ a~ a1~ E` e` O` O~ A^ a^ a1^ E/ e/ E^ e^ O^ A/ a/ a1/ O/ I/ U/ E1` Еу` "
 	"E1^ Еу^ I|" );
-// Their marks belong to the letter.
-constexpr GraphemeSet lettersWithOwnMarks( "i j e: E: Й й1 U: u1: I:" );
 
 constexpr int goodQuality = 46;
 constexpr int minAccentQuality = 35;
@@ -283,7 +282,7 @@ bool IsAccentSearchNeeded( const CRecResult& variants, const GraphemeSet& reques
 		}
 		int code = variant.Grapheme;
 		do {
-			if( requested.Has( code ) && !lettersWithOwnMarks.Has( code ) ) {
+			if( requested.Has( code ) && !OwnMarkGraphemes.Has( code ) ) {
 				return true;
 			}
 			code = accents[code].Next;

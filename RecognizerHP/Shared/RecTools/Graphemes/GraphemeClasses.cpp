@@ -42,17 +42,15 @@ constexpr GraphemeSet StickGraphemes( "| I l 1 l1 |1 ar_l" );
 constexpr GraphemeSet NarrowGraphemes( "| 1 l I l1 [ ] ! !1 l2 i, vav nunf ar_l" );
 constexpr GraphemeSet DashLikeGraphemes( "- blt ч- ' ` \" / \\ ar_! ar_?" );
 constexpr GraphemeSet LowPunctuationGraphemes( ". , : ; ;rev ,rev ar_: -" );
-constexpr GraphemeSet RaisedQuoteGraphemes( "\"1" );
 constexpr GraphemeSet NarrowOrPunctuationGraphemes =
-	DashLikeGraphemes | LowPunctuationGraphemes | RaisedQuoteGraphemes | NarrowGraphemes | GraphemeSet( "( ) { } [ ]" );
-constexpr GraphemeSet SmallMarkGraphemes( "\" ' * + , - . : ; ^ _ ~ blt ` \"1 -- UNKNOWN =" );
-constexpr GraphemeSet SlashAndBracketGraphemes( "/ ( ) [ ] { }" );
-constexpr GraphemeSet MarkOrBracketGraphemes = SmallMarkGraphemes | SlashAndBracketGraphemes;
+	DashLikeGraphemes | LowPunctuationGraphemes | NarrowGraphemes | GraphemeSet( "\"1 ( ) { } [ ]" );
+constexpr GraphemeSet MarkOrBracketGraphemes( "\" ' * + , - . : ; ^ _ ~ blt ` \"1 -- UNKNOWN = / ( ) [ ] { }" );
 constexpr GraphemeSet VerticalStrokeGraphemes( "l | I 1 l1 t" );
 constexpr GraphemeSet SymbolGraphemes(
 	"\" \"1 % TM нм Ы ii: i:i: i: prm c/o IJ ij << >> 1of2 1of4 3of4 1of8 3of8 5of8 7of8 l.l" );
 constexpr GraphemeSet MultiPartGraphemes = WithDetachedAccents( GraphemeSet(
 	"! % : ; = ? j +- ri ri^ ri: o_ ii: i:i: -% ri/ ri` !1 ?1 ij 'n |1 arr_UD_ div ~= == <= >=" ) );
+constexpr GraphemeSet OwnMarkGraphemes( "i j e: E: Й й1 U: u1: I:" );
 constexpr GraphemeSet BaselinePunctuationGraphemes( ". , --" );
 constexpr GraphemeSet DoubleQuoteGraphemes( "\" \"1" );
 constexpr GraphemeSet PunctuationGraphemes( "! % : ; - _ , . ~ ` ' ^ \" \"1 -- = ? %" );
@@ -60,7 +58,6 @@ constexpr GraphemeSet ApostropheGraphemes( "'" );
 constexpr GraphemeSet DotLikeGraphemes( ". , ; : ' blt ar_: dg" );
 constexpr GraphemeSet SmallDetachedGraphemes =
 	WithAccentedForms( ApostropheGraphemes | DotLikeGraphemes | GraphemeSet( "arabic_0" ) );
-constexpr GraphemeSet BulletGraphemes( "blt" );
 constexpr GraphemeSet WideLetterGraphemes(
 	"01 2 4 5 6 8 9 = ? @ A B D E F G H I K M N O P Q R S T W X Y Z а a1 d e f g1 h j m n q y << >> Б Д Ж И Ф Ц Ч "
 	"Ш Ъ Ы Ь Э Ю Я д2 SS Еу Е1 б1 u1 Д3 Euro" );

@@ -11,16 +11,12 @@ extern const GraphemeSet VerticalStrokeGraphemes;
 // Punctuation by where it stands and how small it is.
 extern const GraphemeSet DashLikeGraphemes;
 extern const GraphemeSet LowPunctuationGraphemes;
-extern const GraphemeSet RaisedQuoteGraphemes;
 extern const GraphemeSet BaselinePunctuationGraphemes;
 extern const GraphemeSet DoubleQuoteGraphemes;
 extern const GraphemeSet ApostropheGraphemes;
 extern const GraphemeSet DotLikeGraphemes;
-extern const GraphemeSet BulletGraphemes;
-extern const GraphemeSet SmallMarkGraphemes;
-extern const GraphemeSet SlashAndBracketGraphemes;
 extern const GraphemeSet PunctuationGraphemes;
-// Unions of those above.
+// Wider sets, with those above in them.
 extern const GraphemeSet NarrowOrPunctuationGraphemes;
 extern const GraphemeSet MarkOrBracketGraphemes;
 extern const GraphemeSet SmallDetachedGraphemes;		// and their accented forms
@@ -28,6 +24,8 @@ extern const GraphemeSet SmallDetachedGraphemes;		// and their accented forms
 // own, such as a letter with a mark above.
 extern const GraphemeSet SymbolGraphemes;
 extern const GraphemeSet MultiPartGraphemes;
+// Letters whose marks are a part of them, and no accents.
+extern const GraphemeSet OwnMarkGraphemes;
 // Letters wide enough to measure others by.
 extern const GraphemeSet WideLetterGraphemes;
 extern const GraphemeSet CrossedGraphemes;

@@ -226,7 +226,6 @@ void CLanguageProcessor::BeginFragment( const CContextFragment& word )
 	Verify( fragment == nullptr );
 	fragment = &word;
 	isStopped = isConfident = dictionaryMode = reducedLevel = false;
-	generatedCount = 0;
 	bestTotal = NoScore;
 	for( CModel& model : models ) {
 		model.BeginFragment( &word );
@@ -365,7 +364,6 @@ int CLanguageProcessor::RunPass( CGldGenerator& generator, TPass pass, CBudget b
 		}
 		variant->Weak = !reducedLevel && IsHopeless( *variant, 1 );
 		variant->MachineGenerated = pass == DictionaryPass;
-		generatedCount++;
 		count++;
 		if( count == 1 || variant->FirstChoice ) {
 			AddUnknownVariants( path, length, pass, count );

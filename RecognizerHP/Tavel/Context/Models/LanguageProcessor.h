@@ -42,9 +42,8 @@ public:
 	const VObj::CList<CModel>& Models() const noexcept { return models; }
 	void GetModelsCharacterSet( VObj::CUnicodeSet&, int set ) const;
 
-	// Of the word: what the best path is rated, NoScore when there is none, and how many readings were made.
+	// What the best path of the word is rated; NoScore when there is none.
 	int PredictedQuality() const noexcept { return predictedQuality; }
-	int GeneratedCount() const noexcept { return generatedCount; }
 
 	// Takes the model over. It must be of the processor's layer.
 	void AddModel( CModel* );
@@ -99,7 +98,6 @@ private:
 	const CGldStep* predictedPath = nullptr;	// the predictor's
 	int predictedLength = 0;
 	int predictedQuality = NoScore;
-	int generatedCount = 0;
 	std::unique_ptr<CNondeterministicMachineState> initialState;
 	bool isStopped = false;						// a word of a dictionary is the best reading
 	bool isConfident = false;					// the best path is read beyond doubt

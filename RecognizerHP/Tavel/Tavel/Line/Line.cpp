@@ -32,11 +32,9 @@ bool IsNearlyStraight( const CChain& chain )
 
 } // namespace
 
-static int LineIdCounter = 0;
-
 CVectorLine::CVectorLine( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex,
 		VObj::rational slant ) :
-	lineId( LineIdCounter++ ), description( description ), image( image ), flags( flags ), baseRow( description.BaseLine ),
+	description( description ), image( image ), flags( flags ), baseRow( description.BaseLine ),
 	wordGapLimit( description.Height ), lowerGapLimit( description.Height ), alphabetIndex( alphabetIndex ), slant( slant )
 {
 	constexpr int minSmallGap = 3;

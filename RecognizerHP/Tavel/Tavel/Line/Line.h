@@ -25,10 +25,7 @@ struct CFragmentPart;
 struct CLineDescription {
 	enum TFlags : uint32_t {
 		SearchesBaseRow = 0x1,
-		IsOneWord = 0x2,				// the host says so
-		IsUndividedPart = 0x4,			// made of a part of another line that was too small to be divided
 		HasSolidArea = 0x8,				// a black patch, an inch wide or more, covers the line
-		HasCells = 0x10,
 		IsCutBelow = 0x20,				// white rows were left out
 		IsCutAbove = 0x40
 	};
@@ -42,7 +39,6 @@ struct CLineDescription {
 	int UpperLimit = 0;					// where the lines above and below leave off
 	int LowerLimit = 0;
 	VObj::rational Resolution = 1;
-	VObj::rational Scale = 1;
 	int AreaCellWidth = ILineGeometry::UnknownCellWidth;		// of a comb field; below 5 it isn't known either
 	int ImageHeight = 0;
 	int ImageWidth = 0;
@@ -101,7 +97,6 @@ public:
 	// The image is without its slant, which is only remembered. The line has its skeleton, and is to be built.
 	CVectorLine( const CRLEImage&, const CLineDescription&, uint32_t flags, int alphabetIndex, VObj::rational slant );
 
-	int LineId() const noexcept { return lineId; }
 	const CLineDescription& Description() const noexcept { return description; }
 	const CRLEImage& Image() const noexcept { return image; }
 	uint32_t Flags() const noexcept { return flags; }
@@ -143,7 +138,6 @@ public:
 	bool IsSingleStrokeRange( int firstBorder, int lastBorder ) const;
 
 protected:
-	const int lineId;
 	VObj::CArray<LinePart> parts;
 	CLineDescription description;
 	CRLEImage image;

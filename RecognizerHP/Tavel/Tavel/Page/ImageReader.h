@@ -39,7 +39,6 @@ protected:
 	virtual void AcceptBinaryStrip( const CRLEImage& ) = 0;
 	// The first kept row never moves up.
 	void SetNextStrip( const CStrip& );
-	bool IsReading() const noexcept { return isReading; }
 
 private:
 	// Rows as runs, from the first one that is kept.

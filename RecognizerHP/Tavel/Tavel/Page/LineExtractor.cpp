@@ -127,7 +127,7 @@ void CLineExtractor::AcceptGrayStrip( const VObj::CPtr<CGrayImageBody>& strip )
 
 void CLineExtractor::AcceptBinaryStrip( const CRLEImage& strip )
 {
-	if( !ExtractLine( strip ) ) {
+	if( !TryExtractLine( strip ) ) {
 		RecognizeEmptyLine();
 	}
 	if( ++currentRecord < records.size() ) {
@@ -136,7 +136,7 @@ void CLineExtractor::AcceptBinaryStrip( const CRLEImage& strip )
 }
 
 // False if the line isn't to be read from the image, or if its ink is too much for the memory.
-bool CLineExtractor::ExtractLine( const CRLEImage& strip )
+bool CLineExtractor::TryExtractLine( const CRLEImage& strip )
 {
 	const CTextLineDescriptionExt& record = records[currentRecord];
 	const ptrdiff_t wordsCount = RLENextRow( strip->Rows(), strip->Height() ) - strip->Rows();

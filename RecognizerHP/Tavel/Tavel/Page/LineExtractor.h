@@ -40,7 +40,7 @@ private:
 	int resolution = 0;
 
 	void StartStrip();
-	bool ExtractLine( const CRLEImage& strip );
+	bool TryExtractLine( const CRLEImage& strip );
 	void ExtractLines( CRLEImage band, CTextLineDescriptionExt record );
 	void RecognizeEmptyLine();
 	VObj::CPoint Offset() const;

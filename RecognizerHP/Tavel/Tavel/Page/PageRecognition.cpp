@@ -58,9 +58,7 @@ void ScaleLineDescription( CLineDescription& line, int exponent )
 	{
 		*value = Scaled( *value, exponent );
 	}
-	const rational factor = exponent >= 0 ? rational( 1 << exponent ) : rational( 1, 1 << -exponent );
-	line.Resolution *= factor;
-	line.Scale *= factor;
+	line.Resolution *= exponent >= 0 ? rational( 1 << exponent ) : rational( 1, 1 << -exponent );
 	if( line.AreaCellWidth != ILineGeometry::UnknownCellWidth ) {
 		line.AreaCellWidth = Scaled( line.AreaCellWidth, exponent );
 	}
@@ -221,9 +219,6 @@ CLineDescription CPageContext::DescribeLine( const CRLEImage& image, const CText
 	for( CRect& rect : line.Rects ) {
 		rect.Offset( 0, -record.UpperLimit );
 	}
-	SetFlagIf( line, CLineDescription::IsOneWord, session.Params().HasOption( IRecognizerParams::RO_OneWordPerLine ) );
-	SetFlagIf( line, CLineDescription::HasCells, record.GeometryValue != ILineGeometry::UnknownCellWidth
-		&& record.GeometryKind != FK_Comb && record.GeometryKind != FK_CombInBox );
 	return line;
 }
 

@@ -222,12 +222,11 @@ struct CReadingRange {
 	const ContextPosition& operator[]( int i ) const { return reading->Positions[start + i]; }
 	bool HasTextOf( const CReadingRange& other ) const
 	{
-		for( int i = 0; i < Length(); i++ ) {
-			if( Length() != other.Length() || CharacterOf( ( *this )[i] ) != CharacterOf( other[i] ) ) {
-				return false;
-			}
+		bool isEqual = Length() == other.Length();
+		for( int i = 0; isEqual && i < Length(); i++ ) {
+			isEqual = CharacterOf( ( *this )[i] ) == CharacterOf( other[i] );
 		}
-		return Length() == other.Length();
+		return isEqual;
 	}
 };
 

@@ -133,7 +133,6 @@ void CRecognizerTipsGenerator::UpdateLineStatistics( const CRecognizedText& text
 		if( word->Variants.IsEmpty() ) {
 			continue;
 		}
-		WordsSeen++;
 		const CContextVariant& reading = *word->Variants.First();
 		const CModel& model = Required( reading.Model );
 		if( model.HasKind<CWordModel>() && model.DictionaryProcessor() != nullptr && reading.Length > 2 ) {

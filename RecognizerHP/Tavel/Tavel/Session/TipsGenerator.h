@@ -35,7 +35,6 @@ private:
 	double WidthSum = 0;						// of the strokes, in heights of their lines
 	int SecondKindFragments = 0;				// of combs that were found in the text
 	int MarkedFragments = 0;					// of all combs
-	int WordsSeen = 0;
 	int QualifyingWords = 0;					// that a dictionary was asked for
 	int WarnedWords = 0;						// that it knows
 	int CharactersSeen = 0;

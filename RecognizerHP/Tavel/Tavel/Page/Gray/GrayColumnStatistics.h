@@ -29,7 +29,6 @@ public:
 	CGrayColumnStatistics( const CGrayImageBody&, const CStripRows& );
 
 	// Of each column.
-	const VObj::CArray<uint8_t>& Backgrounds() const { return backgrounds; }
 	const VObj::CArray<uint8_t>& Contrasts() const { return contrasts; }
 	// Of the whole strip: how much its ink stands out, and its lightest and its darkest paper.
 	int ContrastLevel() const { return contrastLevel; }
