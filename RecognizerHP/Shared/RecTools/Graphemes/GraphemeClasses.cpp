@@ -42,9 +42,12 @@ constexpr GraphemeSet StickGraphemes( "| I l 1 l1 |1 ar_l" );
 constexpr GraphemeSet NarrowGraphemes( "| 1 l I l1 [ ] ! !1 l2 i, vav nunf ar_l" );
 constexpr GraphemeSet DashLikeGraphemes( "- blt ч- ' ` \" / \\ ar_! ar_?" );
 constexpr GraphemeSet LowPunctuationGraphemes( ". , : ; ;rev ,rev ar_: -" );
+constexpr GraphemeSet RaisedQuoteGraphemes( "\"1" );
 constexpr GraphemeSet NarrowOrPunctuationGraphemes =
-	DashLikeGraphemes | LowPunctuationGraphemes | NarrowGraphemes | GraphemeSet( "\"1 ( ) { } [ ]" );
-constexpr GraphemeSet MarkOrBracketGraphemes( "\" ' * + , - . : ; ^ _ ~ blt ` \"1 -- UNKNOWN = / ( ) [ ] { }" );
+	DashLikeGraphemes | LowPunctuationGraphemes | RaisedQuoteGraphemes | NarrowGraphemes | GraphemeSet( "( ) { } [ ]" );
+constexpr GraphemeSet SmallMarkGraphemes( "\" ' * + , - . : ; ^ _ ~ blt ` \"1 -- UNKNOWN =" );
+constexpr GraphemeSet SlashAndBracketGraphemes( "/ ( ) [ ] { }" );
+constexpr GraphemeSet MarkOrBracketGraphemes = SmallMarkGraphemes | SlashAndBracketGraphemes;
 constexpr GraphemeSet VerticalStrokeGraphemes( "l | I 1 l1 t" );
 constexpr GraphemeSet SymbolGraphemes(
 	"\" \"1 % TM нм Ы ii: i:i: i: prm c/o IJ ij << >> 1of2 1of4 3of4 1of8 3of8 5of8 7of8 l.l" );
