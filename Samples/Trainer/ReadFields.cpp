@@ -82,14 +82,14 @@ CPtr<CRecognizerParams> MakeParams( TFieldKind kind )
 // Stands in for the classifier of doubtful characters, and keeps what it is told of each.
 class CListener : public ZephML::IGradientBoostModel {
 public:
-	std::vector<CJudgedCharacter> Heard;
+	mutable std::vector<CJudgedCharacter> Heard;
 
 	int GetClassCount() const override { return 2; }
 	int GetFeatureCount() const override { return HighlightFeatureCount; }
 	int GetTreeCount() const override { return 0; }
 	ZephML::CClassificationResult Classify( const ZephML::CFloatVector& features ) const override
 	{
-		CJudgedCharacter& character = const_cast<CListener*>( this )->Heard.emplace_back();
+		CJudgedCharacter& character = Heard.emplace_back();
 		std::copy_n( features.Elements(), HighlightFeatureCount, character.Features.begin() );
 		return { 0, { 1, 0 } };
 	}
