@@ -68,7 +68,7 @@ private:
 	{
 		CImageWithMetrics image( area.Image, area.Frame.bottom, area.Frame.Height(),
 			{ 0, 0, area.Image->Width(), area.Image->Height() } );
-		image.CalculateMetrics( 0, area.Image->Height() );
+		image.CalculateMetrics( NoNoise );
 		return image;
 	}
 };

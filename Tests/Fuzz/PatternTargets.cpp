@@ -123,7 +123,7 @@ void ReadDigit( int number, CStructPatternsSelection& patterns, const CErrorPatt
 	DrawDigit( page, rect, number );
 	CImageWithMetrics character( ReadHostRLEImage( *MakeObject<Image::CBinaryImage>( rect.right, RunsOf( page ) ) ),
 		rect.bottom, rect.bottom, rect );
-	character.CalculateMetrics( 0, -2 );
+	character.CalculateMetrics( NoiseBelowOnly );
 
 	CRecResult variants;
 	CStackManager memory;

@@ -164,7 +164,7 @@ TEST( RLEBound, DropsNoise )
 	for( const auto& test : cases ) {
 		const CLineWithPiece line( test.piece, test.gap, test.pen );
 		const CImageWithMetrics image = GetImageBetweenBounds( CRLEBound( line ), CRLEBound( line, 1 ),
-			CLineWithPiece::BaseLine, true, 0, test.piece.top, test.piece.bottom );
+			CLineWithPiece::BaseLine, true, 0, { test.piece.top, test.piece.bottom } );
 		EXPECT_EQ( !image.Image(), test.isNoise ) << &test - cases;
 	}
 }

@@ -46,7 +46,8 @@ int CDashHypothesis::ReadDash()
 	}
 	vectorImage->EndBuild();
 	const CImageRect& strokes = vectorImage->Rect();
-	CImageWithMetrics image = GetImageBetweenBounds( left, right, BaseLine(), false, wordLimit, strokes.top, strokes.bottom );
+	CImageWithMetrics image =
+		GetImageBetweenBounds( left, right, BaseLine(), false, wordLimit, { strokes.top, strokes.bottom } );
 	rect = image.Rect();
 	if( rect.Width() < line.Description().Resolution.RoundHalfAway() / 10 ) {
 		return 0;

@@ -214,7 +214,7 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::CreateSpace( const CVecto
 		*run++ = RLERowEnd;
 	}
 	CImageWithMetrics image( box, height, height, rect );
-	image.CalculateMetrics( 0, height );
+	image.CalculateMetrics( NoNoise );
 
 	auto arc = std::make_unique<CVectorImageRecognizer>( *this, image, nullptr, cut.Border() );
 	CRecVariant variant;

@@ -456,7 +456,8 @@ bool IsPieceBetweenSeparators( const CVectorLine& line, const CImageWithMetrics&
 		&& rect.Width() <= height / 10 && rect.Height() >= 7 * height / 4;
 }
 
-bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, int baseRow, const CRLEBound& right )
+bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, const CRowPixelCounts& rows, int baseRow,
+	const CRLEBound& right )
 {
 	const CVectorLine& line = left.Line();
 	const CLineDescription& description = line.Description();
@@ -481,12 +482,10 @@ bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, int ba
 	if( isCut ) {
 		return false;
 	}
-	const CRowPixelCounts& rows = GetRowPixelCounts();
 	const int top = image.Rect().top;
 	if( rows.total > 0 && rows.total <= line.MaxRowWeightDivisor() ) {
 		constexpr int minProfile = 1001;
-		const std::span counts( reinterpret_cast<const int*>( rows.counts ), height );
-		if( line.GetProfileCorrelation( top, counts, baseRow ) < minProfile ) {
+		if( line.GetProfileCorrelation( top, { rows.counts, size_t( height ) }, baseRow ) < minProfile ) {
 			return true;
 		}
 	}
@@ -503,7 +502,14 @@ bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, int ba
 } // namespace
 
 CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, int baseRow, bool checkNoise,
-	int wordLimit, int top, int bottom )
+	int wordLimit, CNoisePlace noise )
+{
+	CRowPixelCounts rows;
+	return GetImageBetweenBounds( left, right, baseRow, checkNoise, wordLimit, noise, rows );
+}
+
+CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, int baseRow, bool checkNoise,
+	int wordLimit, CNoisePlace noise, CRowPixelCounts& rows )
 {
 	CPoint origin;
 	CRLEImage piece = ExtractImageBetweenBounds( left, right, true, wordLimit, origin );
@@ -519,8 +525,8 @@ CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound&
 	}
 	const CRect rect( origin.x, origin.y, origin.x + piece->Width(), origin.y + piece->Height() );
 	CImageWithMetrics image( std::move( piece ), baseRow - origin.y, left.Line().Description().Height, rect );
-	image.CalculateMetrics( top - origin.y, bottom - origin.y );
-	if( !image.Image() || ( checkNoise && IsNoisePiece( left, image, baseRow, right ) ) ) {
+	image.CalculateMetrics( { noise.above - origin.y, noise.below - origin.y }, rows );
+	if( !image.Image() || ( checkNoise && IsNoisePiece( left, image, rows, baseRow, right ) ) ) {
 		return {};
 	}
 	return image;

@@ -106,7 +106,9 @@ void FindDifferingRows( const CRLEBound&, const CRLEBound&, int& first, int& las
 // take more than the limit of words; 0 is no limit.
 CRLEImage ExtractImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, bool trimRows, int wordLimit,
 	VObj::CPoint& origin );
-// The same as a character. The rows from top up to bottom aren't taken for noise. With the noise checked, an empty
-// image stands for noise and for nothing; without, one pixel stands for nothing.
+// The same as a character, with the pixels of its rows. The place of the noise is given in rows of the line. With the noise
+// checked, an empty image stands for noise and for nothing; without, one pixel stands for nothing.
 CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, int baseRow, bool checkNoise,
-	int wordLimit, int top, int bottom );
+	int wordLimit, CNoisePlace, CRowPixelCounts& );
+CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, int baseRow, bool checkNoise,
+	int wordLimit, CNoisePlace );

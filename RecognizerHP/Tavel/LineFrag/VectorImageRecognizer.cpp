@@ -150,9 +150,10 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRec
 	}
 	const uint32_t flags = line->Description().DescFlags;
 	CImageWithMetrics trimmed = image;
-	if( !trimmed.CountRowPixels()
-		|| !trimmed.FindAndCropRows( trimmed.Image()->Height(), 0, { maxNoiseShare, maxDensity, line->Image()->Height(),
-			( flags & CLineDescription::IsCutAbove ) != 0, ( flags & CLineDescription::IsCutBelow ) != 0 } )
+	CRowPixelCounts rows;
+	if( !trimmed.CountRowPixels( rows )
+		|| !trimmed.FindAndCropRows( NoiseAnywhere, { maxNoiseShare, maxDensity, line->Image()->Height(),
+			( flags & CLineDescription::IsCutAbove ) != 0, ( flags & CLineDescription::IsCutBelow ) != 0 }, rows )
 		|| !trimmed.Image() )
 	{
 		return nullptr;

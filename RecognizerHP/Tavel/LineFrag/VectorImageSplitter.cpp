@@ -138,14 +138,14 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 		return nullptr;
 	}
 	const CImageRect inkRect = vectorImage->Rect();
-	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, baseLine, byCuts, wordLimit, inkRect.top,
-		inkRect.bottom );
+	CRowPixelCounts rows;
+	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, baseLine, byCuts, wordLimit,
+		{ inkRect.top, inkRect.bottom }, rows );
 	Verify( byCuts || image.Image() );
 	if( !image.Image() ) {
 		return nullptr;
 	}
-	const CRowPixelCounts& rows = GetRowPixelCounts();
-	const std::span counts( reinterpret_cast<const int*>( rows.counts ), image.Image()->Height() );
+	const std::span<const int> counts( rows.counts, image.Image()->Height() );
 	hasNothingBetween = byCuts && rows.total > 0 && !IsSimpleCut() && !target.IsSimpleCut() && !isSmallMark
 		&& rows.total <= 2 * line.MaxRowWeightDivisor()
 		&& line.GetProfileCorrelation( 0, counts, image.BaseLine() ) <= maxBlankProfile;

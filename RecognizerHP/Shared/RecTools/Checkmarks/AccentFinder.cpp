@@ -8,7 +8,6 @@
 #include <Patterns/CnnCharRecognizer.h>
 #include <Vector/Vectorizer.h>
 #include <algorithm>
-#include <climits>
 
 using VObj::Verify;
 
@@ -217,13 +216,13 @@ CRLEImage CutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool 
 	return body;
 }
 
-// A part of the character with its own skeleton. Noise may lie anywhere in it.
+// A part of the character with its own skeleton.
 std::unique_ptr<CImagesAndFeaturesHolder> HolderOfPart( const CImagesAndFeaturesHolder& whole, const CRLEImage& part )
 {
 	const CImageWithMetrics& source = whole.GetMetrImage();
 	auto image = std::make_unique<CImageWithMetrics>( part, source.BaseLine(), source.SmallLetterPixels(), source.Rect(),
 		source.SetIndex() );
-	image->CalculateMetrics( INT_MAX, -1 );
+	image->CalculateMetrics( NoiseAnywhere );
 	if( !image->Image() ) {
 		return nullptr;
 	}

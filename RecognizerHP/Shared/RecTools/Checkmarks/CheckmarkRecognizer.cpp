@@ -61,7 +61,7 @@ void RecognizeByModels( const CRLEImage& image, const VObj::CRect& frame, uint32
 	CCheckmarkResult& result )
 {
 	CImageWithMetrics metrImage( image, frame.bottom, frame.Height(), { 0, 0, image->Width(), image->Height() } );
-	metrImage.CalculateMetrics( 0, image->Height() );
+	metrImage.CalculateMetrics( NoNoise );
 	CModelCheckmarkRecognizer( metrImage, frame, kind ).Recognize( detectsDirt, result );
 }
 

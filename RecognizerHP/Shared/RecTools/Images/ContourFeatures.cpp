@@ -1,7 +1,6 @@
 #include <Images/ContourFeatures.h>
 #include <VellObjects/Array.h>
 #include <algorithm>
-#include <climits>
 
 namespace {
 
@@ -296,7 +295,7 @@ bool HalveImageWithMetrics( CImageWithMetrics& image )
 	half.TrimToBlack( top, left );
 	const VObj::CRect rect{ 0, 0, half->Width(), half->Height() };
 	CImageWithMetrics reduced( std::move( half ), image.BaseLine() / 2, image.SmallLetterPixels() / 2, rect );
-	reduced.CalculateMetrics( INT_MAX, -1 );
+	reduced.CalculateMetrics( NoiseAnywhere );
 	image = std::move( reduced );
 	return true;
 }

@@ -1,22 +1,16 @@
 #include <Images/ImageWithMetrics.h>
 #include <algorithm>
-#include <climits>
 #include <numeric>
 
 using VObj::Verify;
 
-namespace {
-
-thread_local CRowPixelCounts rowPixels;
-
-} // namespace
-
-const CRowPixelCounts& GetRowPixelCounts() noexcept
+void CImageWithMetrics::CalculateMetrics( CNoisePlace place )
 {
-	return rowPixels;
+	CRowPixelCounts rows;
+	CalculateMetrics( place, rows );
 }
 
-void CImageWithMetrics::CalculateMetrics( int topLimit, int bottomLimit )
+void CImageWithMetrics::CalculateMetrics( CNoisePlace place, CRowPixelCounts& rows )
 {
 	const int height = image->Height();
 	Verify( height <= CRowPixelCounts::MaxRows );
@@ -27,18 +21,18 @@ void CImageWithMetrics::CalculateMetrics( int topLimit, int bottomLimit )
 		image = nullptr;
 		return;
 	}
-	CountRowPixels();
+	CountRowPixels( rows );
 	CNoiseLimits limits;
 	limits.density = height > 4 * image->Width() ? 3 : 5;
-	if( !FindAndCropRows( topLimit, bottomLimit, limits ) ) {
-		CropRows( 0, height, false );
+	if( !FindAndCropRows( place, limits, rows ) ) {
+		CropRows( 0, height, false, rows );
 	}
 	MeasureJumps();
 }
 
-bool CImageWithMetrics::CountRowPixels() const
+bool CImageWithMetrics::CountRowPixels( CRowPixelCounts& rows ) const
 {
-	rowPixels.total = 0;
+	rows.total = 0;
 	const int height = image->Height();
 	if( height < 0 || height > CRowPixelCounts::MaxRows ) {
 		return false;
@@ -49,8 +43,8 @@ bool CImageWithMetrics::CountRowPixels() const
 		for( ; !run->IsRowEnd(); run++ ) {
 			count += run->Length();
 		}
-		rowPixels.counts[y] = count;
-		rowPixels.total += count;
+		rows.counts[y] = count;
+		rows.total += count;
 	}
 	return true;
 }
@@ -66,21 +60,21 @@ bool CImageWithMetrics::TouchesLineBelow( const CNoiseLimits& limits ) const noe
 	return limits.lineHeight >= 1 && rect.bottom == limits.lineHeight && !limits.isWhiteBelowLine;
 }
 
-// Whether the rows that end here, with a gap of white rows below them, are noise. The wider the strokes of the image are,
-// the nearer belongs to it what is as black.
-bool CImageWithMetrics::IsNoiseAbove( int black, int end, int gap, const CNoiseLimits& limits ) const
+// Whether the rows that end here, with a gap of white rows between them and the rest, are noise. The wider the strokes of
+// the image are, the nearer belongs to it what is as black.
+bool CImageWithMetrics::IsNoiseAbove( int black, int rest, int end, int gap, const CNoiseLimits& limits ) const
 {
 	if( TouchesLineAbove( limits ) ) {
 		return end < baseLine / 2;
 	}
-	if( int64_t( removedBlack + black ) * limits.massRatio > rowPixels.total - black ) {
+	if( int64_t( removedBlack + black ) * limits.massRatio > rest ) {
 		return false;
 	}
 	int runCount;
 	int total;
 	int wordsUsed;
 	image.GetShortRunsStatistics( INT_MAX, runCount, total, wordsUsed );
-	const int64_t meanRun = int64_t( rowPixels.total ) * 1024 / runCount;
+	const int64_t meanRun = int64_t( black + rest ) * 1024 / runCount;
 	const int64_t strokeArea = ( ( meanRun * meanRun >> 10 ) * gap + 512 ) >> 10;
 	return int64_t( black ) * Scale() * 5 / strokeArea < limits.density;
 }
@@ -95,7 +89,8 @@ bool CImageWithMetrics::IsNoiseBelow( int black, int rest, int start, int gap, c
 		&& int64_t( black ) * 100 / ( int64_t( gap ) * Scale() ) < limits.density;
 }
 
-bool CImageWithMetrics::FindCutRows( int& top, int& bottom, int topLimit, int bottomLimit, const CNoiseLimits& limits ) const
+bool CImageWithMetrics::FindCutRows( int& top, int& bottom, CNoisePlace place, const CNoiseLimits& limits,
+	const CRowPixelCounts& rows ) const
 {
 	const int height = image->Height();
 	top = 0;
@@ -103,8 +98,8 @@ bool CImageWithMetrics::FindCutRows( int& top, int& bottom, int topLimit, int bo
 	if( height > CRowPixelCounts::MaxRows ) {
 		return false;
 	}
-	Verify( rowPixels.total >= 1 );
-	const uint32_t* const counts = rowPixels.counts;
+	Verify( rows.total >= 1 );
+	const int* const counts = rows.counts;
 	int row = 0;
 	int blackAbove = 0;		// all of it, down to the row
 	int blackCutOff = 0;
@@ -123,32 +118,31 @@ bool CImageWithMetrics::FindCutRows( int& top, int& bottom, int topLimit, int bo
 			break;
 		}
 		const int gap = row - gapStart;
-		if( row < topLimit && IsNoiseAbove( blackAbove, gapStart, gap, limits ) ) {
+		const int blackBelow = rows.total - blackAbove;
+		if( row < place.above && IsNoiseAbove( blackAbove, blackBelow, gapStart, gap, limits ) ) {
 			top = row;
 			blackCutOff = blackAbove;
-		} else if( gapStart > bottomLimit
-			&& IsNoiseBelow( rowPixels.total - blackAbove, blackAbove - blackCutOff, row, gap, limits ) )
-		{
+		} else if( gapStart > place.below && IsNoiseBelow( blackBelow, blackAbove - blackCutOff, row, gap, limits ) ) {
 			bottom = std::min( bottom, gapStart );
 		}
 	}
 	return ( top > 0 || bottom < height ) && top < bottom;
 }
 
-bool CImageWithMetrics::FindAndCropRows( int topLimit, int bottomLimit, const CNoiseLimits& limits )
+bool CImageWithMetrics::FindAndCropRows( CNoisePlace place, const CNoiseLimits& limits, CRowPixelCounts& rows )
 {
 	int top;
 	int bottom;
-	if( !FindCutRows( top, bottom, topLimit, bottomLimit, limits ) ) {
+	if( !FindCutRows( top, bottom, place, limits, rows ) ) {
 		return false;
 	}
 	// What another line has left here may be as wide as it likes.
 	const bool cutsOtherLine = ( TouchesLineAbove( limits ) && top >= 1 )
 		|| ( TouchesLineBelow( limits ) && bottom < limits.lineHeight );
-	return CropRows( top, bottom, !cutsOtherLine );
+	return CropRows( top, bottom, !cutsOtherLine, rows );
 }
 
-bool CImageWithMetrics::CropRows( int top, int bottom, bool checksWidth )
+bool CImageWithMetrics::CropRows( int top, int bottom, bool checksWidth, CRowPixelCounts& rows )
 {
 	const int width = image->Width();
 	const int height = image->Height();
@@ -156,8 +150,8 @@ bool CImageWithMetrics::CropRows( int top, int bottom, bool checksWidth )
 		image = nullptr;
 		return true;
 	}
-	Verify( rowPixels.total >= 1 && 0 <= top && bottom <= height );
-	uint32_t* const counts = rowPixels.counts;
+	Verify( rows.total >= 1 && 0 <= top && bottom <= height );
+	int* const counts = rows.counts;
 	while( top < bottom && counts[top] == 0 ) {
 		top++;
 	}
@@ -197,8 +191,8 @@ bool CImageWithMetrics::CropRows( int top, int bottom, bool checksWidth )
 
 	removedBlack += std::accumulate( counts, counts + top, 0 ) + std::accumulate( counts + bottom, counts + height, 0 );
 	std::copy( counts + top, counts + bottom, counts );
-	rowPixels.total = std::accumulate( counts, counts + bottom - top, 0 );
-	Verify( rowPixels.total >= 1 );
+	rows.total = std::accumulate( counts, counts + bottom - top, 0 );
+	Verify( rows.total >= 1 );
 	baseLine -= top;
 	rect.left += left;
 	rect.top += top;

@@ -5,7 +5,7 @@
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Rect.h>
 #include <algorithm>
-#include <cstdint>
+#include <climits>
 
 // When a stretch of black at the top or bottom, with white rows between it and the rest, is noise.
 struct CNoiseLimits {
@@ -18,15 +18,23 @@ struct CNoiseLimits {
 	bool isWhiteBelowLine = false;
 };
 
-// The black pixels of each row of the image that was measured last on this thread, and their sum. Whoever needs them reads
-// them directly after the measurement.
+// Where an image may have noise: only above one row, and only below another one.
+struct CNoisePlace {
+	int above;
+	int below;
+};
+inline constexpr CNoisePlace NoNoise{ 0, INT_MAX };
+inline constexpr CNoisePlace NoiseBelowOnly{ 0, -1 };
+inline constexpr CNoisePlace NoiseAnywhere{ INT_MAX, -1 };
+
+// The black pixels of each row of an image, and their sum. What is behind the image's last row is undefined: this is made
+// for every piece of every character, and filling it would cost more than counting.
 struct CRowPixelCounts {
 	static constexpr int MaxRows = 1200;
 
-	uint32_t counts[MaxRows];
-	int total;
+	int counts[MaxRows];
+	int total = 0;
 };
-const CRowPixelCounts& GetRowPixelCounts() noexcept;
 
 class CImageWithMetrics {
 public:
@@ -65,21 +73,22 @@ public:
 	// Which one of each pair of grapheme filters applies to a character that the host delivered by itself.
 	int SetIndex() const noexcept { return setIndex; }
 
-	// Cuts off noise and white borders and measures the rest. Rows from topLimit on are not cut off at the top, rows up to
-	// bottomLimit not at the bottom. An image without black is dropped; one with more than 1200 rows is an internal error.
-	void CalculateMetrics( int topLimit, int bottomLimit );
+	// Cuts off noise and white borders and measures the rest, whose rows are counted. An image without black is dropped; one
+	// with more than 1200 rows is an internal error.
+	void CalculateMetrics( CNoisePlace, CRowPixelCounts& );
+	void CalculateMetrics( CNoisePlace );
 
-	// The steps of it.
+	// The steps of it. What cuts rows off keeps their counts in step with the image.
 
-	// Fills the row counts. False, with a total of 0, for an image with too many rows.
-	bool CountRowPixels() const;
+	// False, with a total of 0, for an image with too many rows.
+	bool CountRowPixels( CRowPixelCounts& ) const;
 	// The rows without the noise, from top up to bottom. False if there is none.
-	bool FindCutRows( int& top, int& bottom, int topLimit, int bottomLimit, const CNoiseLimits& ) const;
+	bool FindCutRows( int& top, int& bottom, CNoisePlace, const CNoiseLimits&, const CRowPixelCounts& ) const;
 	// Cuts off the noise. False if there is none, or if too much of the width would go with it.
-	bool FindAndCropRows( int topLimit, int bottomLimit, const CNoiseLimits& );
+	bool FindAndCropRows( CNoisePlace, const CNoiseLimits&, CRowPixelCounts& );
 	// Reduces the image to the black in the rows from top up to bottom. With the width checked, it refuses to take away
 	// too much of it. False if nothing changed.
-	bool CropRows( int top, int bottom, bool checksWidth );
+	bool CropRows( int top, int bottom, bool checksWidth, CRowPixelCounts& );
 	void MeasureJumps();
 
 private:
@@ -97,6 +106,6 @@ private:
 	int Scale() const noexcept { return std::max( smallLetterHeight, 1 ); }
 	bool TouchesLineAbove( const CNoiseLimits& ) const noexcept;
 	bool TouchesLineBelow( const CNoiseLimits& ) const noexcept;
-	bool IsNoiseAbove( int black, int end, int gap, const CNoiseLimits& ) const;
+	bool IsNoiseAbove( int black, int rest, int end, int gap, const CNoiseLimits& ) const;
 	bool IsNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& ) const;
 };

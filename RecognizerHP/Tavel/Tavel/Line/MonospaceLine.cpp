@@ -2,7 +2,6 @@
 #include <Tavel/Line/MonospaceLine.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Numbers.h>
-#include <climits>
 
 using namespace VObj;
 
@@ -101,9 +100,8 @@ bool CHandprintedMonospaceLine::IsBlankBetween( int gap ) const
 	{
 		return false;
 	}
-	// Without limits all of the image may be noise.
 	return !GetImageBetweenBounds( CRLEBound( *this, gap ), CRLEBound( *this, gap + 1 ), description.BaseLine, true, 0,
-		INT_MAX, -1 ).Image();
+		NoiseAnywhere ).Image();
 }
 
 bool CHandprintedMonospaceLine::FitsGridCell( int firstGap, int lastGap ) const

@@ -48,7 +48,7 @@ CImageWithMetrics ReadCharacterImage( Image::IImage* hostImage, uint32_t baseLin
 	const CRect rect{ 1, 1, image->Width() + 1, image->Height() + 1 };
 	CImageWithMetrics result( image, static_cast<int>( baseLine ), static_cast<int>( smallLetterHeight ), rect,
 		( flagsValue & IRecognizerSession::SecondLayerCharacter ) != 0 );
-	result.CalculateMetrics( 0, -2 );
+	result.CalculateMetrics( NoiseBelowOnly );
 	return result;
 }
 
