@@ -102,6 +102,19 @@ TEST( NormalHypothesis, IsOneWordWhenHardlyAnyIsKnown )
 	}
 }
 
+TEST( NormalHypothesis, DoubtsTheWideGapsOfUnknownWords )
+{
+	const CTestEngine engine;
+	for( const auto& [text, breakCount] : { std::pair( "con tact", 0u ), std::pair( "xzw kzxx", 1u ) } ) {
+		CWriter writer;
+		writer.WordGap = 12;
+		CReader reader;
+		reader.Read( writer.Write( text ) );
+		ASSERT_EQ( reader.Words().size(), 1u ) << text;
+		EXPECT_EQ( reader.Readings.at( 0 )->Fragments().at( 0 )->WordBreaks().size(), breakCount ) << text;
+	}
+}
+
 TEST( NormalHypothesis, EndsWithItsLineWhenTheWordDoesNotGoOn )
 {
 	const CTestEngine engine;

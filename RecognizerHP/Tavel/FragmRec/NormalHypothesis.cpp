@@ -1,5 +1,6 @@
 #include <Context/GraphemePairGap.h>
 #include <Context/Models/PatternModels.h>
+#include <Context/Models/RegExpModel.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <FragmRec/TextRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
@@ -301,11 +302,14 @@ void CNormalHypothesis::MarkWeakBoundaries()
 	MarkWordBreaks();
 }
 
-// The fragments learn where inside of the words others may end.
+// The fragments learn where inside of the words others may end. How wide the gaps are tells little in a short line, where
+// some letters stand farther apart than others: it counts only if nobody knows the word.
 void CNormalHypothesis::MarkWordBreaks()
 {
 	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
-		const auto& positions = word->BestReading()->Positions;
+		const CContextVariant& reading = *word->BestReading();
+		const bool isKnown = reading.InDictionary || reading.Model->HasKind<CRegExpModel>();
+		const auto& positions = reading.Positions;
 		const CWordSplitter* gap = word->Source()->Next();
 		for( size_t i = 0; i + 1 < positions.size(); i++ ) {
 			const CImageSplitter& cut = *positions[i].Arc->Target();
@@ -318,9 +322,8 @@ void CNormalHypothesis::MarkWordBreaks()
 			CLineFragment& fragment = GetLineFragment( cut );
 			const double typicalSpace =
 				std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
-			if( gap->IsSureGap() || gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0
-				|| cut.GetCutSpread() >= typicalSpace )
-			{
+			const bool isWideForLetters = gap->IsSureGap() || cut.GetCutSpread() >= typicalSpace;
+			if( gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0 || ( !isKnown && isWideForLetters ) ) {
 				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
 			}
 		}
