@@ -105,9 +105,14 @@ TEST( NormalHypothesis, IsOneWordWhenHardlyAnyIsKnown )
 TEST( NormalHypothesis, DoubtsTheWideGapsOfUnknownWords )
 {
 	const CTestEngine engine;
-	for( const auto& [text, breakCount] : { std::pair( "con tact", 0u ), std::pair( "xzw kzxx", 1u ) } ) {
+	const struct {
+		const char* text;
+		int wordGap;
+		size_t breakCount;
+	} cases[] = { { "con tact", 12, 0 }, { "xzw kzxx", 12, 1 }, { "x z w", 24, 2 } };
+	for( const auto& [text, wordGap, breakCount] : cases ) {
 		CWriter writer;
-		writer.WordGap = 12;
+		writer.WordGap = wordGap;
 		CReader reader;
 		reader.Read( writer.Write( text ) );
 		ASSERT_EQ( reader.Words().size(), 1u ) << text;

@@ -31,6 +31,24 @@ CReadingTotals TotalsOf( const CContextFragment& word )
 	return result;
 }
 
+bool MayEndWord( const CWordSplitter& gap )
+{
+	return gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0;
+}
+
+// In a short line the widest gaps between letters may count as spaces, and a space may be too narrow for one. So this tells
+// something only of words that nobody knows. There is no gap where no word was tried.
+bool IsWideForLetters( const CImageSplitter& cut, const CWordSplitter* gap )
+{
+	const CLineFragment& fragment = GetLineFragment( cut );
+	if( gap == nullptr ) {
+		const CVectorLine& line = fragment.GetLine();
+		return ( line.Flags() & CVectorLine::Monospace ) == 0 && cut.GetCutSpread() >= line.Description().Height;
+	}
+	const double typicalSpace = std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
+	return gap->IsSureGap() || cut.GetCutSpread() >= typicalSpace;
+}
+
 } // namespace
 
 void CNormalHypothesis::Recognize()
@@ -302,28 +320,21 @@ void CNormalHypothesis::MarkWeakBoundaries()
 	MarkWordBreaks();
 }
 
-// The fragments learn where inside of the words others may end. How wide the gaps are tells little in a short line, where
-// some letters stand farther apart than others: it counts only if nobody knows the word.
+// The fragments learn where inside of the words others may end.
 void CNormalHypothesis::MarkWordBreaks()
 {
 	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
 		const CContextVariant& reading = *word->BestReading();
 		const bool isKnown = reading.InDictionary || reading.Model->HasKind<CRegExpModel>();
-		const auto& positions = reading.Positions;
 		const CWordSplitter* gap = word->Source()->Next();
-		for( size_t i = 0; i + 1 < positions.size(); i++ ) {
-			const CImageSplitter& cut = *positions[i].Arc->Target();
+		for( size_t i = 0; i + 1 < reading.Positions.size(); i++ ) {
+			const CImageSplitter& cut = *reading.Positions[i].Arc->Target();
 			while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
 				gap = gap->Next();
 			}
-			if( gap == nullptr || gap->Position() != cut.VertexIndex() ) {
-				continue;
-			}
-			CLineFragment& fragment = GetLineFragment( cut );
-			const double typicalSpace =
-				std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
-			const bool isWideForLetters = gap->IsSureGap() || cut.GetCutSpread() >= typicalSpace;
-			if( gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0 || ( !isKnown && isWideForLetters ) ) {
+			const bool isGap = gap != nullptr && gap->Position() == cut.VertexIndex();
+			if( ( isGap && MayEndWord( *gap ) ) || ( !isKnown && IsWideForLetters( cut, isGap ? gap : nullptr ) ) ) {
+				CLineFragment& fragment = GetLineFragment( cut );
 				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
 			}
 		}
