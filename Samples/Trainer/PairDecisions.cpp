@@ -5,9 +5,9 @@
 #include <Images/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <StructCode/ProgramErrors.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/Programs.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <algorithm>
 #include <cmath>
 #include <map>

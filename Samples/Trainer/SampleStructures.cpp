@@ -5,10 +5,10 @@
 #include "PairDecisions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/Confidence.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/PatternTrees.h>
 #include <Support/StructFiles.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <algorithm>
 #include <cmath>
 

@@ -12,9 +12,9 @@
 #include <Patterns/VectorPatterns.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Support/DigitSession.h>
 #include <Tavel/Session/CharRecognizer.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Vector/Vectorizer.h>
 #include <benchmark/benchmark.h>
 

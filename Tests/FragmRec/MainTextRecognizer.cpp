@@ -3,6 +3,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <HostObjects/TextLanguage.h>
 #include <ImageServices/Region.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Files.h>
@@ -10,7 +11,6 @@
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <Support/StructFiles.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
 

@@ -9,11 +9,11 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Vector/Vectorizer.h>
 
 using namespace VObj;

@@ -9,7 +9,6 @@
 #include <Support/Settings.h>
 #include <Support/VectorImages.h>
 #include <Tavel/Line/LineCreation.h>
-#include <Tavel/Session/RecognizerSession.h>
 #include <gmock/gmock.h>
 #include <optional>
 #include <random>
@@ -122,10 +121,7 @@ protected:
 		description.Resolution = 300;
 		description.ImageWidth = image->Width();
 		description.ImageHeight = image->Height();
-		CHandPrintedRecognizerSession session;
-		GlobalRecognizerSession = &session;
 		line = CreateLine( image, description, CVectorLine::CombField, 0 );
-		GlobalRecognizerSession = nullptr;
 		EXPECT_NEAR( line->GetPitch(), digitWidth + penWidth + 9, 1 );
 		graph.emplace( *line );
 		graph->Grow();

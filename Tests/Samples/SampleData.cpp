@@ -5,12 +5,12 @@
 #include <Patterns/CnnCharRecognizer.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <StructCode/StructDiffSorter.h>
 #include <Support/Characters.h>
 #include <Support/DigitSession.h>
 #include <Tavel/Session/CharRecognizer.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <Tessel/Languages.h>
 #include <gtest/gtest.h>

@@ -6,10 +6,26 @@
 #include <Context/ProcessorRun.h>
 #include <Context/VectorFragmentComparator.h>
 #include <Graphemes/TranslationTable.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Support/Engines.h>
 #include <VellObjects/Memory.h>
 
 using namespace VObj;
+
+static CPtr<CRecognizerParams> CreateParams( bool keepsAlternatives )
+{
+	const auto params = MakeObject<CRecognizerParams>();
+	if( keepsAlternatives ) {
+		params->SetOption( IRecognizerParams::RO_WordVariants );
+	}
+	return params;
+}
+
+CTestRecognitionContext::CTestRecognitionContext( CContextEngine& engine, bool keepsAlternatives ) :
+	params( CreateParams( keepsAlternatives ) ),
+	context( engine, *params, CRecognizerPatternsManager::Current(), requestCombPitch )
+{
+}
 
 static CPtr<CTextLanguage> CreateText( std::initializer_list<const char*> languages )
 {
@@ -29,7 +45,7 @@ CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool kee
 	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n\u043D\u043E\u0441\nлинии\n" );
 	engine = std::make_unique<CContextEngine>( text, Tessel::Languages::GetId( "English" ) );
 	engine->CreateProcessors();
-	context = std::make_unique<CRecognitionContext>( *engine, keepsAlternatives );
+	context = std::make_unique<CTestRecognitionContext>( *engine, keepsAlternatives );
 }
 
 CTestEngine::~CTestEngine() = default;
@@ -79,7 +95,7 @@ std::string CTestEngine::Read( CTestWords& line ) const
 	LineAgreementTree tree;
 	for( CContextFragment* const word : line.Line() ) {
 		ReadWord( *word );
-		if( !context->KeepsAlternatives ) {
+		if( !CRecognitionContext::Current().KeepsAlternatives ) {
 			word->DetachVariants();
 		}
 		tree.AddWord( *word );

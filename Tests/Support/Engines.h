@@ -3,10 +3,21 @@
 #include <Context/ContextEngine.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/RecognitionContext.h>
-#include <HostObjects/TextLanguage.h>
+#include <HostObjects/RecognizerParams.h>
 #include <Support/Files.h>
 #include <Support/Words.h>
 #include <UnSup/MorphologyHolder.h>
+
+// What a session selects for a text, without a session.
+class CTestRecognitionContext {
+public:
+	explicit CTestRecognitionContext( CContextEngine&, bool keepsAlternatives = false );
+
+private:
+	const VObj::CPtr<CRecognizerParams> params;
+	VObj::rational requestCombPitch;
+	const CRecognitionContext context;
+};
 
 // An engine with the languages, each with free words and a small dictionary of its own. It is the current one as long
 // as it lives.
@@ -52,7 +63,7 @@ private:
 	CDictraMorphologyHolder holder;
 	const VObj::CPtr<CTextLanguage> text;
 	std::unique_ptr<CContextEngine> engine;
-	std::unique_ptr<CRecognitionContext> context;
+	std::unique_ptr<CTestRecognitionContext> context;
 };
 
 // Fills a word's readings, the best one first, with the engine that is selected.

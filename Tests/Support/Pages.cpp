@@ -2,11 +2,11 @@
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/WordModels.h>
+#include <Context/RecognitionContext.h>
 #include <ImageServices/Region.h>
 #include <Support/Pages.h>
 #include <Tavel/Result/ResultText.h>
-#include <Tavel/Session/RecognizerSession.h>
-#include <Tavel/Session/TipsGenerator.h>
+#include <Tavel/Result/TipsGenerator.h>
 
 using namespace VObj;
 
@@ -62,7 +62,7 @@ private:
 
 	void Write( const CVectorLine& line )
 	{
-		const CContextEngine& engine = CHandPrintedRecognizerSession::Current().Engine();
+		const CContextEngine& engine = CRecognitionContext::Current().Engine;
 		CTestWords words{ { "c", "a", "t" }, { "n", "o", "t" } };
 		CRecognizedText text;
 		text.Parts = { { &line, false, line.Description().BaseLine, line.StrokeWidth(), {} } };

@@ -4,9 +4,9 @@
 #include <Images/ImageTools.h>
 #include <LineFrag/VectorBound.h>
 #include <Patterns/Confidence.h>
+#include <RecognizerHP/inc/IRecognizerParams.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
-#include <Tavel/Session/RecognizerSession.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <cmath>
 
 using namespace VObj;
@@ -61,11 +61,10 @@ int CDashHypothesis::RecognizeDash( CImageWithMetrics& image, const CPtr<CVector
 
 	CImagesAndFeaturesHolder holder( image, vectorImage, part.Line->PenWidth() );
 	CImageTools tools( holder );
-	CRecognizerPatternsManager& manager = CRecognizerPatternsManager::Current();
+	const CRecognitionContext& context = CRecognitionContext::Current();
 	const CPtr<CPatternsHandle> patterns =
-		manager.Load( PatternKindNames::Structural, PatternsSetNames::Checkmark, nullptr );
-	const uint16_t language =
-		manager.GetPatternSetKey( CHandPrintedRecognizerSession::Current().Params().GetLanguageValue() );
+		context.Patterns.Load( PatternKindNames::Structural, PatternsSetNames::Checkmark, nullptr );
+	const uint16_t language = context.Patterns.GetPatternSetKey( context.Params.GetLanguageValue() );
 	CFirstLevelStructRecognizer recognizer( patterns->GetPatternsAs<CStructPatternsSelection>(), tools, language );
 	const CStructResult* const result = recognizer.Recognize( dash, WORST_QUALITY );
 	if( result == nullptr ) {

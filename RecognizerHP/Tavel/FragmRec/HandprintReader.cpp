@@ -10,9 +10,9 @@
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
+#include <RecognizerHP/inc/IRecognizerParams.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
-#include <Tavel/Session/RecognizerSession.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -36,7 +36,7 @@ const CContextEngine& Engine()
 bool FindsErasures()
 {
 	return Settings::ForceUseErasure.Get()
-		|| CHandPrintedRecognizerSession::Current().Params().HasOption( IRecognizerParams::RO_FindErasures );
+		|| CRecognitionContext::Current().Params.HasOption( IRecognizerParams::RO_FindErasures );
 }
 
 // A long black stretch was crossed out.
@@ -101,7 +101,7 @@ CStructRecognizerOptions GetOptions( const CVectorImageRecognizer& arc, bool has
 	options.UseErasure = FindsErasures();
 	options.UseStackAllocator = Settings::UseStackAllocator.Get();
 	options.UseFastMode = Settings::ForceEnableFastMode.Get()
-		|| CHandPrintedRecognizerSession::Current().Params().GetSpeedLevel() >= IRecognizerParams::FastSpeedLevel;
+		|| CRecognitionContext::Current().Params.GetSpeedLevel() >= IRecognizerParams::FastSpeedLevel;
 	options.UseAccentHypotheses = Settings::UseAccentHypotheses.Get();
 	return options;
 }
@@ -143,8 +143,8 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 		return;
 	}
 
-	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
-	const CContextEngine::CLayer& layer = Engine().Layer( arc.Line().AlphabetIndex() );
+	const CRecognitionContext& context = CRecognitionContext::Current();
+	const CContextEngine::CLayer& layer = context.Engine.Layer( arc.Line().AlphabetIndex() );
 	GraphemeSet graphemes = layer.SubstitutionGraphemes;
 	if( arc.IsSmallMark() ) {
 		graphemes &= SmallDetachedGraphemes;
@@ -156,8 +156,8 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 
 	const bool hasNetworkVariants = !result.empty();
 	CImagesAndFeaturesHolder holder( image, arc.VectorImage(), arc.Line().PenWidth() );
-	CRecognizerPatternsManager& patterns = CRecognizerPatternsManager::Current();
-	CStructCharRecognizer recognizer( patterns.GetPatternSetKey( session.Params().GetLanguageValue() ),
+	CRecognizerPatternsManager& patterns = context.Patterns;
+	CStructCharRecognizer recognizer( patterns.GetPatternSetKey( context.Params.GetLanguageValue() ),
 		patterns.StructuralPatterns(), &dynamic_cast<const CErrorPatterns&>( patterns.ErrorPatterns() ),
 		{ graphemes, layer.AccentMarks, layer.AccentBases }, holder, result, arc.Line().Description().Offset.y,
 		GetOptions( arc, hasNetworkVariants ) );
@@ -182,7 +182,7 @@ bool CHandprintReader::HasStructuralSupport( const CRecVariantList& variants ) c
 	if( !best.Has( CRecVariant::HasStructResult ) || best.IsCutOff() ) {
 		return false;
 	}
-	const CStructPatternSet& set = CRecognizerPatternsManager::Current().StructuralPatterns().Set();
+	const CStructPatternSet& set = CRecognitionContext::Current().Patterns.StructuralPatterns().Set();
 	return set.HasStructPatternsForGrapheme( best.Grapheme )
 		&& set.GetStructPatternWeight( best.StructQuality, best.Grapheme ) < endWeight;
 }

@@ -1,5 +1,5 @@
-// Reads characters with the networks and the structural recogniser, as the current recognition session asks for it: in
-// its language, with its patterns and options. Using it without a session is an internal error.
+// Reads characters with the networks and the structural recogniser, as the recognition context asks for it: in its language,
+// with its patterns and options.
 #pragma once
 #include <LineFrag/CharacterReader.h>
 

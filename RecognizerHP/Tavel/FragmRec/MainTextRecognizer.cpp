@@ -10,7 +10,7 @@
 #include <FragmRec/MainTextRecognizer.h>
 #include <FragmRec/Settings.h>
 #include <Tavel/Result/ResultText.h>
-#include <Tavel/Session/TipsGenerator.h>
+#include <Tavel/Result/TipsGenerator.h>
 #include <algorithm>
 
 using namespace VObj;

@@ -24,7 +24,7 @@ protected:
 	{
 		CContextEngine engine( text, 0 );
 		engine.CreateProcessors();
-		const CRecognitionContext context( engine, false );
+		const CTestRecognitionContext context( engine );
 		CTestWords word( graphemes );
 		ReadWord( word[0] );
 		const CContextVariants& readings = word[0].Variants;

@@ -8,7 +8,6 @@
 #include <Tavel/Line/LineCreation.h>
 #include <Tavel/Line/LineGaps.h>
 #include <Tavel/Line/MonospaceLine.h>
-#include <Tavel/Session/RecognizerSession.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -74,14 +73,9 @@ std::string DescribeGaps( const CVectorLine& line )
 	return result;
 }
 
-// With an engine and a session.
 class LineCreation : public testing::Test {
 protected:
-	CTestEngine engine;
-	CHandPrintedRecognizerSession session;
-
-	LineCreation() { GlobalRecognizerSession = &session; }
-	~LineCreation() override { GlobalRecognizerSession = nullptr; }
+	const CTestEngine engine;
 };
 
 } // namespace
@@ -159,7 +153,7 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	EXPECT_EQ( line->GetPitch(), pitch );
 	EXPECT_EQ( line->GetMaxCharWidth(), 3 * pitch / 2 );
 	EXPECT_EQ( DescribeGaps( *line ), " ccc cc ccc " );
-	EXPECT_EQ( ( session.RequestCombPitch * 300 ).RoundHalfUp(), pitch );
+	EXPECT_EQ( ( CRecognitionContext::Current().RequestCombPitch * 300 ).RoundHalfUp(), pitch );
 	const auto& comb = dynamic_cast<const CHandprintedMonospaceLine&>( *line );
 	EXPECT_TRUE( comb.FitsGridCell( 4, 4 ) );
 	EXPECT_FALSE( comb.FitsGridCell( 3, 3 ) );

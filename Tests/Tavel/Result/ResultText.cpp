@@ -3,6 +3,7 @@
 #include <Context/Models/MixedWordModels.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/WordModels.h>
+#include <Context/RecognitionContext.h>
 #include <Support/Errors.h>
 #include <Support/Pages.h>
 #include <Support/Settings.h>
@@ -154,7 +155,7 @@ TEST_F( CResultTextTest, ModelsHaveTheirCodes )
 {
 	const auto codeOf = [&]( bool ( CModel::*isOfKind )() const noexcept ) {
 		Read( [&]( CTestWords& words, CRecognizedText& ) {
-			for( const auto& processor : CHandPrintedRecognizerSession::Current().Engine().Layer( 0 ).Processors ) {
+			for( const auto& processor : CRecognitionContext::Current().Engine.Layer( 0 ).Processors ) {
 				for( CModel& model : processor->Models() ) {
 					if( ( model.*isOfKind )() ) {
 						ReadingOf( words, 0 ).Model = &model;

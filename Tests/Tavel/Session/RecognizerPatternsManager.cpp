@@ -1,10 +1,10 @@
 #include <RecognizerHP/inc/IRecognizerInfo.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>
 #include <Support/Settings.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
 

@@ -77,6 +77,29 @@ TEST_F( CRecognizerSessionTest, ReadsAWholePage )
 	EXPECT_EQ( line.Height, 39 );
 }
 
+// The boxes of a form have one width, whatever is written in them. So the first comb tells where words end in a field that is
+// too short to show it.
+TEST_F( CRecognizerSessionTest, ACombIsKnownToAllItemsOfItsRequest )
+{
+	const auto makeCombs = [&]( int textType ) {
+		const auto combs = MakeParams();
+		combs->fieldKind = FK_Boxes;
+		combs->textType = textType;
+		return session->RegisterParams( combs.Ptr() );
+	};
+	CTestPage page( 1600, 200 );
+	page.AddItem( { 0, 0, 1600, 80 }, makeCombs( 0 ) );
+	page.AddItem( { 0, 100, 130, 180 }, makeCombs( 3 ) );
+	page.Recognize( *session );
+	page.items.erase( page.items.begin() );
+	page.Recognize( *session );
+	ASSERT_EQ( reader.lines.size(), 3u );
+	const int pitch = reader.lines[0]->GetPitch();
+	EXPECT_NEAR( pitch, 40, 1 );
+	EXPECT_EQ( reader.lines[1]->WordGapLimit(), 11 * pitch / 10 );
+	EXPECT_GT( reader.lines[2]->WordGapLimit(), 2 * pitch );
+}
+
 // A page in small letters is enlarged, and one in big letters is reduced; the result is in pixels of the page.
 TEST_F( CRecognizerSessionTest, ScalesLinesToTheirLetters )
 {

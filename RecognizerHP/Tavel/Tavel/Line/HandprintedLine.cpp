@@ -1,12 +1,12 @@
+#include <Context/RecognitionContext.h>
 #include <Tavel/Line/HandprintedLine.h>
 #include <Tavel/Line/LineSpacesStatistics.h>
-#include <Tavel/Session/RecognizerSession.h>
 
 bool CHandprintedLine::AnalyzeSpacing()
 {
 	constexpr int minWidth = 2;
 
-	const VObj::rational pitch = ( flags & CombField ) == 0 ? 0 : CHandPrintedRecognizerSession::Current().RequestCombPitch;
+	const VObj::rational pitch = ( flags & CombField ) == 0 ? 0 : CRecognitionContext::Current().RequestCombPitch;
 	if( pitch != 0 ) {
 		const int cellWidth = ( description.Resolution * pitch ).RoundHalfUp();
 		SetGapLimits( 11 * cellWidth / 10, 9 * cellWidth / 10 );

@@ -1,6 +1,6 @@
+#include <Context/RecognitionContext.h>
 #include <LineFrag/RLEBound.h>
 #include <Tavel/Line/MonospaceLine.h>
-#include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Numbers.h>
 
 using namespace VObj;
@@ -31,7 +31,7 @@ bool CHandprintedMonospaceLine::FindCombGrid()
 	}
 	if( inkWidth >= 6 * height ) {
 		// There is enough text to trust it: the other lines of the request have the same comb.
-		CHandPrintedRecognizerSession::Current().RequestCombPitch = grid.BestPeriod() / description.Resolution;
+		CRecognitionContext::Current().RequestCombPitch = grid.BestPeriod() / description.Resolution;
 	}
 	cellWidth = grid.BestPeriod().RoundHalfUp();
 	cellTolerance = std::max( cellWidth / 5, 2 );
@@ -51,7 +51,7 @@ bool CHandprintedMonospaceLine::FindPeriod()
 	}
 	rational lowest = rational( 4, 5 ) * TypicalCharWidth();
 	rational highest = 4 * description.Height;
-	const rational expected = description.Resolution * CHandPrintedRecognizerSession::Current().RequestCombPitch;
+	const rational expected = description.Resolution * CRecognitionContext::Current().RequestCombPitch;
 	if( expected != 0 ) {
 		const rational low = expected * rational( 9, 10 );
 		const rational high = expected * rational( 11, 10 );

@@ -84,7 +84,8 @@ bool DifferByAlmostTwice( int a, int b ) { return int64_t( a ) * 5 > int64_t( b 
 } // namespace
 
 CBlockLayoutOptimizer::CBlockLayoutOptimizer( const CArray<IRecognizerRequestItem*>& items,
-	const CRecognizerParamsPool& paramsPool )
+		const CRecognizerParamsPool& paramsPool ) :
+	paramsPool( paramsPool )
 {
 	CRequest request = DescribeLines( items, paramsPool );
 	SmoothExponents( request.records );
@@ -225,6 +226,11 @@ void CBlockLayoutOptimizer::Emit( const CRequest& request, const LayoutBlock& bl
 		}
 		Items.push_back( request.items[i] );
 	}
+}
+
+const IRecognizerParams& CBlockLayoutOptimizer::ParamsOf( int item ) const
+{
+	return paramsPool.GetParams( Items.at( item )->GetParamsId() );
 }
 
 CPtr<IRecognizerTextWord> CBlockLayoutOptimizer::InsertResultWordForLine( int lineNumber,

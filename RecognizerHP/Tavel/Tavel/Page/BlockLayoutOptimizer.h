@@ -8,6 +8,7 @@
 #include <cstdint>
 
 class CRecognizerParamsPool;
+class IRecognizerParams;
 
 struct LineLayoutRecord {
 	bool BlockFlag = false;				// the next line goes on with the same text
@@ -18,7 +19,7 @@ struct LineLayoutRecord {
 
 class CBlockLayoutOptimizer {
 public:
-	// A parameter set that isn't registered is an internal error.
+	// A parameter set that isn't registered is an internal error. The pool outlives the plan.
 	CBlockLayoutOptimizer( const VObj::CArray<IRecognizerRequestItem*>&, const CRecognizerParamsPool& );
 
 	VObj::CArray<IRecognizerRequestItem*> Items;
@@ -30,6 +31,8 @@ public:
 
 	int ItemCount() const noexcept { return static_cast<int>( Items.size() ); }
 	int ExpectedLineCount() const noexcept { return static_cast<int>( LineRecords.size() ); }
+	// How an item is to be read.
+	const IRecognizerParams& ParamsOf( int item ) const;
 
 	// A new word in a line, which counts from 1 through the whole request.
 	VObj::CPtr<IRecognizerTextWord> InsertResultWordForLine( int lineNumber, IRecognizerTextWord* previousWord ) const;
@@ -47,6 +50,8 @@ private:
 		VObj::CArray<int> firstLines;					// and the count of all lines
 		VObj::CArray<LineLayoutRecord> records;
 	};
+
+	const CRecognizerParamsPool& paramsPool;
 
 	static CRequest DescribeLines( const VObj::CArray<IRecognizerRequestItem*>&, const CRecognizerParamsPool& );
 	static void SmoothExponents( VObj::CArray<LineLayoutRecord>& );

@@ -75,7 +75,7 @@ void ScaleLineDescription( CLineDescription& line, int exponent )
 CPageContext::CPageContext( CHandPrintedRecognizerSession& session, const CBlockLayoutOptimizer& layout,
 		IRecognizerCallback* callback, IMemoryManager* hostMemoryManager ) :
 	session( session ), Layout( layout ), Callback( callback ), HostMemoryManager( hostMemoryManager ),
-	text{ .HostMemoryManager = hostMemoryManager, .Layout = &layout }, Tips( callback, layout, session.ParamsPool ),
+	text{ .HostMemoryManager = hostMemoryManager, .Layout = &layout }, Tips( callback, layout ),
 	Recognizer( TextMakers.CreateRecognizer( text, Tips ) )
 {
 }

@@ -7,7 +7,7 @@
 #include <Tavel/Page/LineExtractor.h>
 #include <Tavel/Page/TextRecognizer.h>
 #include <Tavel/Result/ResultText.h>
-#include <Tavel/Session/TipsGenerator.h>
+#include <Tavel/Result/TipsGenerator.h>
 
 class CHandPrintedRecognizerSession;
 

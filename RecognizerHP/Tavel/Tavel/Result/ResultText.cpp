@@ -3,17 +3,18 @@
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/WordModels.h>
+#include <Context/RecognitionContext.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/HighlightClassifier.h>
 #include <FragmRec/LeftContext.h>
 #include <FragmRec/WordSplitter.h>
 #include <Graphemes/TranslationTable.h>
 #include <Interfaces/inc/SpecialCharacters.h>
+#include <RecognizerHP/inc/IRecognizerParams.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/Line.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
 #include <Tavel/Result/ResultText.h>
-#include <Tavel/Session/RecognizerSession.h>
 #include <Tavel/Settings.h>
 #include <VellObjects/Factory.h>
 #include <map>
@@ -56,8 +57,7 @@ CRect LineRectToPage( const CVectorLine& line, CRect rect )
 
 const IRecognizerParams& ParamsOf( const ResultTextContext& context, const CVectorLine& line )
 {
-	const int id = context.Layout->Items.at( line.Description().ItemIndex )->GetParamsId();
-	return CHandPrintedRecognizerSession::Current().ParamsPool.GetParams( id );
+	return context.Layout->ParamsOf( line.Description().ItemIndex );
 }
 
 int GetEditorHighlightLevel( int mode )
@@ -249,7 +249,7 @@ public:
 private:
 	using CVariantsMap = std::map<const CCharacterCell*, CPtr<ICharacterRecognitionVariants>>;
 
-	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
+	const CRecognitionContext& recognition = CRecognitionContext::Current();
 	ResultTextContext& context;
 	const CRecognizedText& text;
 	size_t currentPart = 0;
@@ -307,15 +307,15 @@ void CTextWriter::EmitResultWord( const CContextFragment& word, const CReadingRa
 	Verify( piece.Length() > 0 );
 	const CPtr<IRecognizerTextWord> result = AppendWord( context, *Part().Line );
 	CArray<CReadingRange> ranges{ piece };
-	if( session.KeepsReadings() ) {
+	if( recognition.KeepsAlternatives ) {
 		ranges = CollectAlternativeRanges( word, piece );
 	}
 	CVariantsMap variants;
-	if( session.Option24() ) {
+	if( recognition.Option24 ) {
 		variants = BuildCharacterVariantsMap( ranges );
 	}
 	const bool carries = FillWordVariant( *result, word, piece, pieceFlags, variants );
-	for( size_t i = 1; session.Option25() && i < ranges.size(); i++ ) {
+	for( size_t i = 1; recognition.Option25 && i < ranges.size(); i++ ) {
 		FillWordVariant( *result, word, ranges[i], pieceFlags, variants );
 	}
 	context.CarryHighlight = carries;
@@ -485,7 +485,7 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 void CTextWriter::SetVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
 	const CVariantsMap& variants ) const
 {
-	if( !session.Option24() ) {
+	if( !recognition.Option24 ) {
 		record.variants = CreateSingleVariant( context, record.weight, record.character );
 		record.variantIndex = 0;
 		return;
@@ -512,7 +512,7 @@ void CreateLineText( ResultTextContext& context, const CRecognizedText& text )
 {
 	CTextWriter writer( context, text );
 	// Text that runs against its language's direction stands in the line the other way round.
-	if( text.AlphabetIndex == CHandPrintedRecognizerSession::Current().Engine().TextLayer() ) {
+	if( text.AlphabetIndex == CRecognitionContext::Current().Engine.TextLayer() ) {
 		for( const CContextFragment* const word : text.Words ) {
 			writer.EmitContextWord( *word );
 		}

@@ -3,10 +3,10 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Session/CharRecognizer.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <Vector/Vectorizer.h>
 

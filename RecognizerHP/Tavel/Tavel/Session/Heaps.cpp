@@ -2,12 +2,6 @@
 
 using VObj::CHeapManager;
 
-CHeapManager& PatternsHeap()
-{
-	static CHeapManager heap( "PatternsHeap" );
-	return heap;
-}
-
 CHeapManager& SessionHeap()
 {
 	static CHeapManager heap( "SessionHeap" );

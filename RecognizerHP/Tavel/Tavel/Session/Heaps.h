@@ -1,8 +1,7 @@
-// The memory managers of the recognition: what patterns, the session and one request take is counted apart. Whoever ends
+// The memory managers of the recognition: what the session and one request take is counted apart. Whoever ends
 // one of these has its leaks traced with DumpLeaks.
 #pragma once
 #include <VellObjects/Memory.h>
 
-VObj::CHeapManager& PatternsHeap();
 VObj::CHeapManager& SessionHeap();
 VObj::CHeapManager& RequestHeap();

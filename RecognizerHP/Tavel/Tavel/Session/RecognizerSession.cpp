@@ -1,12 +1,12 @@
 #include <Context/ContextEngine.h>
 #include <Core/InitializerList.h>
 #include <Core/SehException.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
 #include <Tavel/Page/PageRecognition.h>
 #include <Tavel/Session/CharRecognizer.h>
 #include <Tavel/Session/Heaps.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <Tavel/Settings.h>
 #include <Vector/Vectorizer.h>
@@ -37,11 +37,9 @@ void CHandPrintedRecognizerSession::SelectParams( int id )
 	const IRecognizerParams& params = ParamsPool.GetParams( id );
 	CContextEngine& engine = ParamsPool.GetEngine( id );
 	CurrentParamsId = id;
-	hasCharacterVariants = params.HasOption( IRecognizerParams::RO_CharacterVariants );
-	hasWordVariants = params.HasOption( IRecognizerParams::RO_WordVariants );
 	engine.SetRecognitionParams( &params );
 	context.reset();
-	context.emplace( engine, KeepsReadings() );
+	context.emplace( engine, params, CRecognizerPatternsManager::Current(), RequestCombPitch );
 }
 
 void CHandPrintedRecognizerSession::Housekeep()

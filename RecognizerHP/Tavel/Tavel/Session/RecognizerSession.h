@@ -27,12 +27,6 @@ public:
 	const IRecognizerParams& Params() const { return ParamsPool.GetParams( CurrentParamsId ); }
 	CContextEngine& Engine() const { return ParamsPool.GetEngine( CurrentParamsId ); }
 
-	// What the host wants to see beside the text: other readings of each character (RO_CharacterVariants), and of each word
-	// (RO_WordVariants). Both need the readings until the line's text is written.
-	bool Option24() const noexcept { return hasCharacterVariants; }
-	bool Option25() const noexcept { return hasWordVariants; }
-	bool KeepsReadings() const noexcept { return hasCharacterVariants || hasWordVariants; }
-
 	// Before each recognition: forgets what is no longer used, and changes the patterns when they don't suit any more.
 	void Housekeep();
 	// Behind it: the thread that has called is free again.
@@ -40,8 +34,6 @@ public:
 
 private:
 	int CurrentParamsId = -1;
-	bool hasCharacterVariants = false;
-	bool hasWordVariants = false;
 	std::optional<CRecognitionContext> context;
 };
 

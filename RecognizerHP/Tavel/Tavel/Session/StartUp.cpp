@@ -1,8 +1,8 @@
 #include <Core/InitializerList.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Tavel/Session/AutoCheckmarksImpl.h>
 #include <Tavel/Session/CheckmarkRecognizerSession.h>
 #include <Tavel/Session/RecognizerInfoImpl.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Factory.h>
 

@@ -5,15 +5,13 @@
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/Line.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
-#include <Tavel/Session/RecognizerParamsPool.h>
-#include <Tavel/Session/TipsGenerator.h>
+#include <Tavel/Result/TipsGenerator.h>
 
 using namespace VObj;
 using enum IRecognizerCallback::TTip;
 
-CRecognizerTipsGenerator::CRecognizerTipsGenerator( IRecognizerCallback* callback, const CBlockLayoutOptimizer& layout,
-		const CRecognizerParamsPool& paramsPool ) :
-	Callback( callback ), Layout( layout ), paramsPool( paramsPool )
+CRecognizerTipsGenerator::CRecognizerTipsGenerator( IRecognizerCallback* callback, const CBlockLayoutOptimizer& layout ) :
+	Callback( callback ), Layout( layout )
 {
 }
 
@@ -47,8 +45,7 @@ void CRecognizerTipsGenerator::CheckLanguages()
 	constexpr int maxLanguages = 5;
 
 	for( int i = 0; i < Layout.ItemCount(); i++ ) {
-		const IRecognizerParams& params = paramsPool.GetParams( Layout.Items[i]->GetParamsId() );
-		const auto* const languages = Required( params.GetTextLanguage() ).GetLanguages();
+		const auto* const languages = Required( Layout.ParamsOf( i ).GetTextLanguage() ).GetLanguages();
 		int count = 0;
 		for( int k = 0; k < CountOf( languages ); k++ ) {
 			count += ( Required( languages->Item( k ) ).GetFlags() & ILanguageDescription::FreeWords ) != 0;

@@ -1,12 +1,18 @@
 #include <Core/ModuleInstance.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructPatternSet.h>
-#include <Tavel/Session/Heaps.h>
-#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/File.h>
 #include <VellObjects/TraceOnce.h>
 #include <algorithm>
 
 using namespace VObj;
+
+// Sets may outlive their manager.
+static CHeapManager& PatternsHeap()
+{
+	static CHeapManager heap( "PatternsHeap" );
+	return heap;
+}
 
 CUnicodeString GetPatternFileName( const CString& kindName, const CString& setName )
 {

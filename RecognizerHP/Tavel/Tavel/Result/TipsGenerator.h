@@ -5,12 +5,11 @@
 #include <Tavel/Result/RecognizedText.h>
 
 class CBlockLayoutOptimizer;
-class CRecognizerParamsPool;
 
 class CRecognizerTipsGenerator {
 public:
 	// Without a callback there is nobody to tell.
-	CRecognizerTipsGenerator( IRecognizerCallback*, const CBlockLayoutOptimizer&, const CRecognizerParamsPool& );
+	CRecognizerTipsGenerator( IRecognizerCallback*, const CBlockLayoutOptimizer& );
 
 	// Before the first line. In mixed items words tell less about the writing.
 	void CheckRequest( bool hasMixedItems );
@@ -24,7 +23,6 @@ private:
 
 	IRecognizerCallback* const Callback;
 	const CBlockLayoutOptimizer& Layout;
-	const CRecognizerParamsPool& paramsPool;
 	uint32_t Reported = 0;
 	uint32_t ItemNumber = IRecognizerCallback::WholeRequest;
 	bool hasMixedItems = false;
