@@ -14,6 +14,7 @@
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/Line.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
+#include <Tavel/Result/LineToPage.h>
 #include <Tavel/Result/ResultText.h>
 #include <Tavel/Settings.h>
 #include <VellObjects/Factory.h>
@@ -25,32 +26,6 @@ using enum IRecognizerTextWordVariant::TModelCode;
 namespace {
 
 static_assert( BestCharacterWeight == CRecVariant::PerfectQuality, "the host gets qualities as they are" );
-
-//----------------------------------------------------------------------------------------------------------------------
-// From the image of a line to the page
-
-int ValueToPage( const CVectorLine& line, int value )
-{
-	const int exponent = line.Description().ScaleExponent;
-	return exponent > 0 ? value / ( 1 << exponent ) : value << -exponent;
-}
-
-rational WidthToPage( const CVectorLine& line, const rational& width )
-{
-	const int exponent = line.Description().ScaleExponent;
-	return exponent > 0 ? width / rational( 1 << exponent ) : width * rational( 1 << -exponent );
-}
-
-CRect LineRectToPage( const CVectorLine& line, CRect rect )
-{
-	if( line.AlphabetIndex() == 1 ) {
-		const int sum = line.Description().MirrorSum;
-		rect = { sum - rect.right, rect.top, sum - rect.left, rect.bottom };
-	}
-	const CRect page{ ValueToPage( line, rect.left ), ValueToPage( line, rect.top ), ValueToPage( line, rect.right ),
-		ValueToPage( line, rect.bottom ) };
-	return { page.left, page.top, std::max( page.right, page.left + 1 ), std::max( page.bottom, page.top + 1 ) };
-}
 
 //----------------------------------------------------------------------------------------------------------------------
 // What the host's parameters say
@@ -274,6 +249,9 @@ private:
 		const CReadingRange&, int pieceFlags, const CHighlight& ) const;
 	bool FillWordVariant( IRecognizerTextWord&, const CContextFragment&, const CReadingRange&, int pieceFlags,
 		const CVariantsMap& ) const;
+	CharacterResultRecord DescribeCharacter( const CReadingRange&, int position, int caseMode ) const;
+	bool IsDoubtful( const CReadingRange&, int position, bool isJoined, const CHighlight& ) const;
+	const int* FindWordBreakBehind( const CReadingRange&, int position ) const;
 	void SetVariants( CharacterResultRecord&, const CReadingRange&, int position, const CVariantsMap& ) const;
 };
 
@@ -432,43 +410,14 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFragment& fragment,
 	const CReadingRange& range, int pieceFlags, const CVariantsMap& variants ) const
 {
-	const CVectorLine& line = *Part().Line;
-	const IRecognizerParams& params = ParamsOf( context, line );
+	const IRecognizerParams& params = ParamsOf( context, *Part().Line );
 	const CHighlight highlight( params );
 	const auto wordVariant = CreateWordVariant( word, fragment, range, pieceFlags, highlight );
 	const bool isJoined = ( wordVariant->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
-	const CArray<int>& wordBreaks = Part().WordBreaks;
-	const int last = range.Length() - 1;
-	bool followsGap = false;
-	for( int i = 0; i <= last; i++ ) {
-		const ContextPosition& position = range[i];
-		const CRect& rect = position.Cell->Rect;
-		bool isDoubtful = highlight.Covers( static_cast<int>( position.HighlightLevel ) )
-			|| ( highlight.CoversGaps()
-				&& ( followsGap || ( i == 0 && context.CarryHighlight ) || ( i == last && isJoined ) ) );
-		followsGap = false;
-		if( i < last ) {
-			const auto gap = std::upper_bound( wordBreaks.begin(), wordBreaks.end(), rect.left );
-			if( gap != wordBreaks.end() && *gap <= range[i + 1].Cell->Rect.left ) {
-				isDoubtful = isDoubtful || highlight.CoversGaps();
-				followsGap = rect.right <= *gap;
-			}
-		}
-
-		CharacterResultRecord record;
-		const auto place = static_cast<Tessel::TSymbolPosition>(
-			( i == 0 ? Tessel::SP_First : 0 ) | ( i == last ? Tessel::SP_Last : 0 ) );
-		record.character = ChangeCase( CharacterOf( position ), position.Language, params.GetCaseMode(), place );
-		record.language = position.Language;
-		record.weight = static_cast<uint8_t>( WeightOf( position.Variant().Quality ) );
-		record.rect = LineRectToPage( line, rect );
-		const auto setIf = [&record]( uint32_t flag, bool condition ) { record.flags |= condition ? flag : 0; };
-		setIf( CharacterResultRecord::Doubtful, isDoubtful );
-		setIf( CharacterResultRecord::CarryMark, ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 );
-		setIf( CharacterResultRecord::TellsLanguage, range.reading->Model->TracksLanguage() );
-		if( record.character == FullBlockCharacter ) {
-			record.character = UnreadCharacter;
-			record.flags |= CharacterResultRecord::FullBlock;
+	for( int i = 0; i < range.Length(); i++ ) {
+		CharacterResultRecord record = DescribeCharacter( range, i, params.GetCaseMode() );
+		if( IsDoubtful( range, i, isJoined, highlight ) ) {
+			record.flags |= CharacterResultRecord::Doubtful;
 		}
 		SetVariants( record, range, i, variants );
 		AppendCharacter( context, *wordVariant, record );
@@ -480,6 +429,56 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 		}
 	}
 	return isJoined;
+}
+
+CharacterResultRecord CTextWriter::DescribeCharacter( const CReadingRange& range, int i, int caseMode ) const
+{
+	const ContextPosition& position = range[i];
+	const auto place = static_cast<Tessel::TSymbolPosition>(
+		( i == 0 ? Tessel::SP_First : 0 ) | ( i == range.Length() - 1 ? Tessel::SP_Last : 0 ) );
+	CharacterResultRecord record;
+	record.character = ChangeCase( CharacterOf( position ), position.Language, caseMode, place );
+	record.language = position.Language;
+	record.weight = static_cast<uint8_t>( WeightOf( position.Variant().Quality ) );
+	record.rect = LineRectToPage( *Part().Line, position.Cell->Rect );
+	if( ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 ) {
+		record.flags |= CharacterResultRecord::CarryMark;
+	}
+	if( range.reading->Model->TracksLanguage() ) {
+		record.flags |= CharacterResultRecord::TellsLanguage;
+	}
+	if( record.character == FullBlockCharacter ) {
+		record.character = UnreadCharacter;
+		record.flags |= CharacterResultRecord::FullBlock;
+	}
+	return record;
+}
+
+// By itself, or because it may belong to another word: it stands at a gap that could part words, or at the end of a word that
+// may go on.
+bool CTextWriter::IsDoubtful( const CReadingRange& range, int i, bool isJoined, const CHighlight& highlight ) const
+{
+	if( highlight.Covers( static_cast<int>( range[i].HighlightLevel ) ) ) {
+		return true;
+	}
+	if( !highlight.CoversGaps() ) {
+		return false;
+	}
+	const int* const breakBefore = FindWordBreakBehind( range, i - 1 );
+	return ( i == 0 && context.CarryHighlight ) || ( i == range.Length() - 1 && isJoined )
+		|| FindWordBreakBehind( range, i ) != nullptr
+		|| ( breakBefore != nullptr && range[i - 1].Cell->Rect.right <= *breakBefore );
+}
+
+// The line's first doubtful word break between the left sides of a character and the next one; null when there is none.
+const int* CTextWriter::FindWordBreakBehind( const CReadingRange& range, int i ) const
+{
+	if( i < 0 || i + 1 >= range.Length() ) {
+		return nullptr;
+	}
+	const CArray<int>& breaks = Part().WordBreaks;
+	const auto next = std::ranges::upper_bound( breaks, range[i].Cell->Rect.left );
+	return next != breaks.end() && *next <= range[i + 1].Cell->Rect.left ? &*next : nullptr;
 }
 
 void CTextWriter::SetVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
