@@ -1,5 +1,6 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/HandprintedSplitter.h>
 #include <Support/CharacterGraphs.h>
 #include <algorithm>
 
@@ -47,13 +48,11 @@ bool CTestCharacterGraph::IsMemoryLarge() const
 
 void CTestCharacterGraph::Grow()
 {
+	const CRLEBound start( GetLine() );
 	if( ( GetLine().Flags() & CVectorLine::Monospace ) != 0 ) {
-		Start( new CHandprintedMonospaceSplitter( *this, 0, CRLEBound( GetLine() ), GetLine().BaseRow() ) );
+		CCharacterGraph::Grow( std::make_unique<CHandprintedMonospaceSplitter>( *this, 0, start, GetLine().BaseRow() ) );
 	} else {
-		Start( new CHandprintedSplitter( *this, 0, CRLEBound( GetLine() ), GetLine().BaseRow() ) );
-	}
-	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
-		cut->JoinPieces();
+		CCharacterGraph::Grow( std::make_unique<CHandprintedSplitter>( *this, 0, start, GetLine().BaseRow() ) );
 	}
 	RemoveDeadEnds();
 	int index = 0;
@@ -61,7 +60,7 @@ void CTestCharacterGraph::Grow()
 		cut.SetVertexIndex( index++ );
 	}
 	for( CVectorImageSplitter& cut : *this ) {
-		cut.SupportDiacritics();
+		SupportDiacritics( cut );
 		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
 			arc->RecognizeSegment();
 		}

@@ -141,7 +141,7 @@ void CLineFragment::Recognize()
 {
 	const CMemoryManagerSwitcher fragmentMemory( &memory );
 	if( !IsDenseBand() ) {
-		BuildGraph();
+		Grow( CreateRootSplitter() );
 	}
 	RemoveDeadEnds();
 	if( GetLine().Description().ContextLineKind == SpacesAreCharacters ) {
@@ -157,14 +157,6 @@ void CLineFragment::Recognize()
 	CollectHeightStatistics();
 	CollectBestPath( FindBestPath() );
 	MarkSpaces();
-}
-
-void CLineFragment::BuildGraph()
-{
-	Start( CreateRootSplitter().release() );
-	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
-		cut->JoinPieces();
-	}
 }
 
 void CLineFragment::NumberCuts()
@@ -297,7 +289,7 @@ void CLineFragment::CollectHeightStatistics()
 		PromoteSmallMarks( count, static_cast<int>( mean ), static_cast<int>( squareSum / count - mean * mean ) );
 	}
 	for( CVectorImageSplitter& next : *this ) {
-		next.SupportDiacritics();
+		SupportDiacritics( next );
 		RateTakenOverArcs( next );
 		for( CVectorImageRecognizer* const arc : next.Arcs() ) {
 			arc->RecognizeSegment();

@@ -80,7 +80,6 @@ private:
 	bool IsDenseBand() const;
 	int InkHeight() const;
 
-	void BuildGraph();
 	void NumberCuts();
 
 	CVectorImageSplitter& FindSpaceCut( CVectorImageSplitter& from ) const;

@@ -1,7 +1,7 @@
 #include <FragmRec/VectorLineFragment.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/HandprintedSplitter.h>
 #include <LineFrag/VectorBound.h>
-#include <LineFrag/VectorImageSplitter.h>
 
 using VObj::Verify;
 

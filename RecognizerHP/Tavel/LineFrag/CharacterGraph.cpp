@@ -2,6 +2,14 @@
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
+void CCharacterGraph::Grow( std::unique_ptr<CVectorImageSplitter> root )
+{
+	Start( root.release() );
+	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
+		cut->JoinPieces();
+	}
+}
+
 void CCharacterGraph::Stop()
 {
 	if( isStopped ) {

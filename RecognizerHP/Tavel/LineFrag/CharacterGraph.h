@@ -19,6 +19,9 @@ public:
 	int LastBorder() const noexcept { return lastBorder; }
 	const CRLEBound& EndCut() const noexcept { return endCut; }
 
+	// From the first cut to the joined pieces of characters. Dead ends are left.
+	void Grow( std::unique_ptr<CVectorImageSplitter> root );
+
 	// Images that are wider for their height aren't read.
 	VObj::rational WidthRatioLimit = 3;
 	// Where the last stroke before the stretch began, on the page; below 0 when it isn't known.

@@ -188,11 +188,11 @@ void SupportWhole( CVectorImageRecognizer& whole, CParts& parts )
 
 } // namespace
 
-void CVectorImageSplitter::SupportDiacritics()
+void SupportDiacritics( const CVectorImageSplitter& cut )
 {
 	constexpr int partLoss = 3;
 	CParts parts;
-	for( CVectorImageRecognizer* const whole : Arcs() ) {
+	for( CVectorImageRecognizer* const whole : cut.Arcs() ) {
 		SupportWhole( *whole, parts );
 	}
 	for( CVectorImageRecognizer* const part : parts ) {

@@ -1,6 +1,6 @@
 #include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/HandprintedSplitter.h>
 #include <LineFrag/VectorImageRecognizer.h>
-#include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
 CHandprintedSplitter::CHandprintedSplitter( CCharacterGraph& graph, int border, CRLEBound cut, int baseLine ) :

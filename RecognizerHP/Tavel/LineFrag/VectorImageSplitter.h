@@ -123,9 +123,6 @@ public:
 	// After the graph has grown, from its last vertex to the first: joins what was written in two pieces, and sorts the
 	// arcs.
 	void JoinPieces();
-	// Then, from the first vertex to the last: arcs that read a character with its marks gain by those that read it
-	// without.
-	void SupportDiacritics();
 
 protected:
 	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
@@ -189,23 +186,6 @@ private:
 	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int quality, const CVectorImageSplitter& middle );
 };
 
-// The cuts of free handprint.
-class CHandprintedSplitter : public CVectorImageSplitter {
-public:
-	CHandprintedSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
-
-	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
-	void OnArcAccepted( CGLDArc& ) override;
-
-protected:
-	void SetCutWindows() override;
-	void CreateArcsAtBorders() override;
-	void CreateArcsAtCuts() override;
-	void RegisterArc( CVectorImageRecognizer& ) override;
-	int FindForcedBorder() const override;
-
-private:
-	int nextCut;				// the first border that the search for cuts has still to look at
-
-	bool TryCut( int border );
-};
+// When the graph is complete, for its cuts from the first to the last: arcs that read a character with its marks gain by
+// those that read it without.
+void SupportDiacritics( const CVectorImageSplitter& );
