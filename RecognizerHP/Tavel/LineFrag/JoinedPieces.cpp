@@ -5,26 +5,26 @@
 #include <LineFrag/PreBoundTable.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
+#include <ranges>
 
 namespace {
-
-constexpr int maxLoss = 15;				// a piece may stand so far behind the best variant of its image
-constexpr int maxDepth = 2;
 
 // What the mask of a pair must allow when it is so, and what it must not ask for when it is so.
 enum TSituation { TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024 };
 enum TExclusion { IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096 };
 
-bool MayBePiece( const CVectorImageRecognizer& arc )
+// The variants of an arc that may be pieces: those that don't stand far behind the best one. A bullet is no piece when it
+// is as high as a letter.
+auto FindPieces( const CVectorImageRecognizer& arc )
 {
-	return !arc.IsRejected() && !arc.IsTrimmed() && !arc.Variants().empty();
-}
-
-// A bullet is no piece when it is as high as a letter.
-bool IsPiece( const CVectorImageRecognizer& arc, const CRecVariant& variant )
-{
-	return variant.Grapheme != CommonGraphemeCodes::Bullet || !arc.HasImage()
-		|| 2 * arc.Image().Image()->Height() <= arc.Line().Description().Height;
+	constexpr int maxLoss = 15;
+	const CRecVariantList& variants = arc.Variants();
+	const auto end = arc.IsRejected() || arc.IsTrimmed() ? variants.begin() : std::ranges::find_if( variants,
+		[&]( const CRecVariant& variant ) { return variant.Quality < arc.BestQuality() - maxLoss; } );
+	const bool isHigh = arc.HasImage() && 2 * arc.Image().Image()->Height() > arc.Line().Description().Height;
+	return std::ranges::subrange( variants.begin(), end ) | std::views::filter( [isHigh]( const CRecVariant& variant ) {
+		return !isHigh || variant.Grapheme != CommonGraphemeCodes::Bullet;
+	} );
 }
 
 GraphemeCode StrokeClassOf( GraphemeCode grapheme )
@@ -33,136 +33,118 @@ GraphemeCode StrokeClassOf( GraphemeCode grapheme )
 		TripleStrokeGraphemes.Has( grapheme ) ? CommonGraphemeCodes::ThreeBars : grapheme;
 }
 
-} // namespace
+// Joins the characters that begin at a cut. What begins behind it is joined already.
+class CPieceJoiner {
+public:
+	explicit CPieceJoiner( CVectorImageSplitter& start ) : start( start ) {}
 
-void CVectorImageSplitter::JoinPieces()
-{
-	for( int i = 0; i < Arcs().Size(); i++ ) {
-		CreateMergedArcs( Arc( i ) );
-	}
-	CGLDVertex::SortArcs();				// only the order: nothing could replace an arc that is rejected now
-	CollectJoinableVariants();
-}
+	// The arc with what follows it.
+	void CreateMergedArcs( const CVectorImageRecognizer& );
 
-void CVectorImageSplitter::CollectJoinableVariants()
-{
-	joinableVariants.clear();
-	for( int i = 0; i < Arcs().Size(); i++ ) {
-		CVectorImageRecognizer& arc = Arc( i );
-		if( !MayBePiece( arc ) ) {
-			continue;
-		}
-		const CRecVariantList& variants = arc.Variants();
-		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestQuality() - maxLoss; k++ ) {
-			if( IsPiece( arc, variants[k] ) && PreBoundTable.SecondGraphemes.Has( variants[k].Grapheme ) ) {
-				joinableVariants.push_back( { &arc, k } );
-			}
-		}
-	}
-}
+private:
+	CVectorImageSplitter& start;
 
-void CVectorImageSplitter::CreateMergedArcs( CVectorImageRecognizer& arc )
+	void Merge( const CVectorImageRecognizer& first, GraphemeCode, int quality, int depth );
+	bool CanJoin( const CVectorImageRecognizer& first, const CVectorImageRecognizer& second, bool isSecondJoined,
+		uint32_t conditions ) const;
+	CVectorImageRecognizer* FindArc( const CVectorImageSplitter& target, int top, int bottom ) const;
+	CVectorImageRecognizer* MakeMergedArc( const CVectorImageRecognizer& first, const CVectorImageRecognizer& second,
+		GraphemeCode, int quality );
+	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int quality, const CVectorImageSplitter& middle );
+};
+
+void CPieceJoiner::CreateMergedArcs( const CVectorImageRecognizer& arc )
 {
-	if( !MayBePiece( arc ) || arc.Target()->joinableVariants.empty() ) {
-		return;
-	}
-	const CRecVariantList variants = arc.Variants();
-	for( const CRecVariant& variant : variants ) {
-		if( variant.Quality < variants.front().Quality - maxLoss ) {
-			break;
-		}
-		if( IsPiece( arc, variant ) && !variant.Has( CRecVariant::IsFrozen ) ) {
-			Merge( arc, variant.Grapheme, variant.Quality, 1 );
+	for( const CRecVariant& piece : FindPieces( arc ) ) {
+		if( !piece.Has( CRecVariant::IsFrozen ) ) {
+			Merge( arc, piece.Grapheme, piece.Quality, 1 );
 		}
 	}
 }
 
 // Joins the piece that the first arc shows with whatever may follow it.
-void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstQuality,
-	int depth )
+void CPieceJoiner::Merge( const CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstQuality, int depth )
 {
+	constexpr int maxDepth = 2;
+
 	const auto pairs = PreBoundTable.FindPairs( firstGrapheme );
-	if( depth > maxDepth || pairs.empty() || graph.IsMemoryLarge() ) {
+	if( depth > maxDepth || pairs.empty() || start.Graph().IsMemoryLarge() ) {
 		return;
 	}
 	const CVectorImageSplitter& middle = *first.Target();
-	const GraphemeSet& allowed = CCharacterReader::Current().GetGraphemes( Line().AlphabetIndex() );
-	const int height = Line().Description().Height;
-	for( const CJoinableVariant& joinable : middle.joinableVariants ) {
-		CVectorImageRecognizer& second = *joinable.arc;
-		const CRecVariant variant = second.Variants()[joinable.variant];
-		CVectorImageSplitter& target = *second.Target();
-		bool topsDiffer;
-		bool bottomsDiffer;
-		first.CompareHeights( second, topsDiffer, bottomsDiffer );
-		const uint32_t situation = ( topsDiffer ? TopsDiffer : 0 ) | ( bottomsDiffer ? BottomsDiffer : 0 )
-			| ( 3 * middle.GetCutSpread() > 2 * height ? HasWideGap : 0 )
-			| ( variant.Has( CRecVariant::IsFrozen ) ? IsSecondJoined : 0 );
-		const uint32_t exclusion = ( middle.IsSimpleCut() ? 0 : IsGap )
-			| ( 4 * middle.GetCutSpread() > height ? HasGap : 0 )
-			| ( IsSimpleCut() ? BeginsAtCut : 0 ) | ( target.IsSimpleCut() ? EndsAtCut : 0 );
-		for( const CPreBoundPair& pair : pairs ) {
-			if( pair.Second != variant.Grapheme || !allowed.Has( pair.Merged ) || ( situation & ~pair.Conditions ) != 0
-				|| ( exclusion & pair.Conditions ) != 0 )
-			{
-				continue;
-			}
-			const int delta = middle.IsSimpleCut() ? pair.CutDelta : pair.GapDelta;
-			const int quality = std::max( variant.Quality + delta + firstQuality - CRecVariant::PerfectQuality, 0 );
-			CVectorImageRecognizer* const merged = MakeMergedArc( first, second, pair.Merged, quality );
-			if( merged != nullptr ) {
-				Merge( *merged, pair.Merged, quality, depth + 1 );
+	const GraphemeSet& allowed = CCharacterReader::Current().GetGraphemes( start.Line().AlphabetIndex() );
+	for( const CVectorImageRecognizer* const second : middle.Arcs() ) {
+		for( const CRecVariant& piece : FindPieces( *second ) ) {
+			for( const CPreBoundPair& pair : pairs ) {
+				if( pair.Second != piece.Grapheme || !allowed.Has( pair.Merged )
+					|| !CanJoin( first, *second, piece.Has( CRecVariant::IsFrozen ), pair.Conditions ) )
+				{
+					continue;
+				}
+				const int delta = middle.IsSimpleCut() ? pair.CutDelta : pair.GapDelta;
+				const int quality = std::max( piece.Quality + delta + firstQuality - CRecVariant::PerfectQuality, 0 );
+				if( const CVectorImageRecognizer* const merged = MakeMergedArc( first, *second, pair.Merged, quality ) ) {
+					Merge( *merged, pair.Merged, quality, depth + 1 );
+				}
 			}
 		}
 	}
 }
 
-CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecognizer& first,
-	CVectorImageRecognizer& second, GraphemeCode grapheme, int quality )
+bool CPieceJoiner::CanJoin( const CVectorImageRecognizer& first, const CVectorImageRecognizer& second,
+	bool isSecondJoined, uint32_t conditions ) const
+{
+	const CVectorImageSplitter& middle = *first.Target();
+	const int height = start.Line().Description().Height;
+	bool topsDiffer;
+	bool bottomsDiffer;
+	first.CompareHeights( second, topsDiffer, bottomsDiffer );
+	const uint32_t situation = ( topsDiffer ? TopsDiffer : 0 ) | ( bottomsDiffer ? BottomsDiffer : 0 )
+		| ( 3 * middle.GetCutSpread() > 2 * height ? HasWideGap : 0 ) | ( isSecondJoined ? IsSecondJoined : 0 );
+	const uint32_t exclusion = ( middle.IsSimpleCut() ? 0 : IsGap )
+		| ( 4 * middle.GetCutSpread() > height ? HasGap : 0 )
+		| ( start.IsSimpleCut() ? BeginsAtCut : 0 ) | ( second.Target()->IsSimpleCut() ? EndsAtCut : 0 );
+	return ( situation & ~conditions ) == 0 && ( exclusion & conditions ) == 0;
+}
+
+CVectorImageRecognizer* CPieceJoiner::FindArc( const CVectorImageSplitter& target, int top, int bottom ) const
+{
+	const auto arc = std::ranges::find_if( start.Arcs(), [&]( const CVectorImageRecognizer* candidate ) {
+		const VObj::CRect& rect = candidate->Image().Rect();
+		return candidate->Target() == &target && rect.top == top && rect.bottom == bottom;
+	} );
+	return arc == start.Arcs().end() ? nullptr : *arc;
+}
+
+CVectorImageRecognizer* CPieceJoiner::MakeMergedArc( const CVectorImageRecognizer& first,
+	const CVectorImageRecognizer& second, GraphemeCode grapheme, int quality )
 {
 	CVectorImageSplitter& target = *second.Target();
-	const auto findArc = [&]( int top, int bottom ) {
-		for( int i = 0; i < Arcs().Size(); i++ ) {
-			const VObj::CRect& rect = Arc( i ).Image().Rect();
-			if( Arc( i ).Target() == &target && rect.top == top && rect.bottom == bottom ) {
-				return &Arc( i );
-			}
-		}
-		return static_cast<CVectorImageRecognizer*>( nullptr );
-	};
 	const VObj::CRect& firstRect = first.Image().Rect();
 	const VObj::CRect& secondRect = second.Image().Rect();
-	CVectorImageRecognizer* arc =
-		findArc( std::min( firstRect.top, secondRect.top ), std::max( firstRect.bottom, secondRect.bottom ) );
+	CVectorImageRecognizer* arc = FindArc( target, std::min( firstRect.top, secondRect.top ),
+		std::max( firstRect.bottom, secondRect.bottom ) );
 	if( arc == nullptr ) {
-		auto recognizer = CreateJoinedRecognizer( first, second );
+		auto recognizer = start.CreateJoinedRecognizer( first, second );
 		if( !recognizer ) {
 			return nullptr;
 		}
-		arc = findArc( recognizer->Image().Rect().top, recognizer->Image().Rect().bottom );
+		arc = FindArc( target, recognizer->Image().Rect().top, recognizer->Image().Rect().bottom );
 		if( arc == nullptr ) {
 			arc = recognizer.release();
-			AddArc( arc, target );
+			start.AddArc( arc, target );
 			arc->RecognizeImage( true );
 		}
 	}
 	arc->Reopen();
 	InsertMergedVariant( *arc, grapheme, quality, *first.Target() );
-	if( IsWeak( *arc ) ) {
+	if( start.IsWeak( *arc ) ) {
 		arc->Reject();
 	}
 	return arc;
 }
 
-std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecognizer(
-	const CVectorImageRecognizer& first, const CVectorImageRecognizer& second ) const
-{
-	VObj::Verify( first.Target() == second.Source() );
-	bool hasNothingBetween;
-	return CreateRecognizer( *second.Target(), false, hasNothingBetween );
-}
-
-void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int quality,
+void CPieceJoiner::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int quality,
 	const CVectorImageSplitter& middle )
 {
 	constexpr int letterScale = 256;
@@ -180,7 +162,7 @@ void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, Gra
 	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a
 	// whole was read as. It gains by them instead.
 	const bool isWholeSure = arc.BestQuality() >= minQuality && grapheme != best && grapheme != StrokeClassOf( best )
-		&& ( middle.GetCutStrength() == ThroughInk || SymbolGraphemes.Has( best ) );
+		&& ( middle.GetCutStrength() == CImageSplitter::ThroughInk || SymbolGraphemes.Has( best ) );
 	if( isWholeSure && lead >= 0 ) {
 		const int raise = std::max( std::min( lead, maxRaisedQuality - arc.BestQuality() ), 0 );
 		for( CRecVariant& variant : arc.Variants() ) {
@@ -196,4 +178,15 @@ void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, Gra
 	variant.Grapheme = grapheme;
 	variant.Quality = static_cast<int16_t>( quality );
 	arc.Variants().Add( variant );
+}
+
+} // namespace
+
+void CVectorImageSplitter::JoinPieces()
+{
+	CPieceJoiner joiner( *this );
+	for( int i = 0; i < Arcs().Size(); i++ ) {			// with the joined ones
+		joiner.CreateMergedArcs( *Arcs()[i] );
+	}
+	CGLDVertex::SortArcs();				// only the order: nothing could replace an arc that is rejected now
 }

@@ -55,9 +55,6 @@ constexpr CPreBoundTable BuildPreBoundTable()
 	std::ranges::sort( table.Pairs, {}, []( const CPreBoundPair& pair ) {
 		return std::tuple( pair.First, pair.Second, pair.Merged );
 	} );
-	for( const CPreBoundPair& pair : table.Pairs ) {
-		table.SecondGraphemes.Add( pair.Second );
-	}
 	return table;
 }
 

@@ -18,7 +18,6 @@ struct CPreBoundTable {
 	static constexpr size_t PairsCount = 29;
 
 	std::array<CPreBoundPair, PairsCount> Pairs{};		// ascending by their graphemes
-	GraphemeSet SecondGraphemes;
 
 	// Those that begin with the grapheme.
 	std::span<const CPreBoundPair> FindPairs( GraphemeCode first ) const;

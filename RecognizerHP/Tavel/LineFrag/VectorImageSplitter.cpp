@@ -34,6 +34,14 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateEmptyRecogni
 	return std::make_unique<CVectorImageRecognizer>( graph, CImageWithMetrics(), nullptr, border );
 }
 
+std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecognizer(
+	const CVectorImageRecognizer& first, const CVectorImageRecognizer& second ) const
+{
+	Verify( first.Source() == this && first.Target() == second.Source() );
+	bool hasNothingBetween;
+	return CreateRecognizer( *second.Target(), false, hasNothingBetween );
+}
+
 void CVectorImageSplitter::Split()
 {
 	if( IsFinal() ) {

@@ -78,11 +78,6 @@ public:
 		void Raise( int x ) noexcept { lower = std::max( lower, x ); }
 		void Limit( int x ) noexcept { upper = std::min( upper, x ); }
 	};
-	// A variant of an outgoing arc that may be the second piece of a character.
-	struct CJoinableVariant {
-		CVectorImageRecognizer* arc;
-		int variant;
-	};
 
 	CCharacterGraph& Graph() const noexcept { return graph; }
 	const CVectorLine& Line() const noexcept { return graph.GetLine(); }
@@ -112,6 +107,11 @@ public:
 	virtual std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const = 0;
 	// An arc from here that has no image, for signs that stand between two stretches. It isn't added.
 	std::unique_ptr<CVectorImageRecognizer> CreateEmptyRecognizer() const;
+	// One for the image of two arcs in a row, of which the first one begins here. It isn't added either.
+	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
+		const CVectorImageRecognizer& second ) const;
+	// Whether an arc is rejected, or ends inside a piece of ink and was read clearly worse than two characters in a row.
+	bool IsWeak( const CVectorImageRecognizer& ) const;
 
 	void CreateArcs() override { Split(); }
 	void SortArcs() override;
@@ -158,7 +158,6 @@ private:
 	CImageSegment cutInkSegment;
 	CVectorImageRecognizer* bestIncomingArc = nullptr;
 	int bestIncomingQuality = INT16_MIN;
-	VObj::CFastArray<CJoinableVariant, 8> joinableVariants;
 	int bestTwoStepQuality = 0;			// over the next character and the one behind it
 	int spreadOffset = 0;				// how far the white of absorbed cuts reaches beyond its own
 	int rightCutX = 0;					// the right extent of the cut, and of all that it has absorbed
@@ -174,16 +173,6 @@ private:
 	bool RecognizeChain( std::unique_ptr<CVectorImageRecognizer>, CVectorImageSplitter& target );
 	void Absorb( CVectorImageSplitter&, bool asCopy );
 	void TakeIncomingArc( CVectorImageRecognizer& );
-	bool IsWeak( const CVectorImageRecognizer& ) const;
-
-	void CollectJoinableVariants();
-	void CreateMergedArcs( CVectorImageRecognizer& );
-	void Merge( CVectorImageRecognizer& first, GraphemeCode, int quality, int depth );
-	CVectorImageRecognizer* MakeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
-		int quality );
-	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
-		const CVectorImageRecognizer& second ) const;
-	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int quality, const CVectorImageSplitter& middle );
 };
 
 // When the graph is complete, for its cuts from the first to the last: arcs that read a character with its marks gain by
