@@ -80,22 +80,18 @@ public:
 
 	// Takes over an equivalent vertex: copies of its arcs, or its end. The copies are the last arcs.
 	void MergeFrom( const CGLDVertex& );
-	// An arc of another vertex that isn't copied.
-	virtual bool RejectsArc( const CGLDArc& ) const { return false; }
-	virtual void CreateArcs() {}
-	// The best one first.
-	virtual void SortArcs();
-	// What to keep when no arc was accepted, or null.
-	virtual CGLDArc* GetForcedArc() { return nullptr; }
-	virtual bool AcceptArc( CGLDArc& ) { return true; }
-	// The graph behind the arc is complete.
-	virtual void OnArcAccepted( CGLDArc& ) {}
-	// The vertex was put into its graph.
-	virtual void OnInsert() {}
 
 protected:
-	// Looks at the arcs in their order. The result is how many were accepted.
-	virtual int CheckArcs();
+	// What a class of vertices does in its own way, in the order in which a vertex comes to it.
+	virtual void OnInsert() {}								// the vertex was put into its graph
+	virtual void CreateArcs() {}
+	virtual void SortArcs();								// the best one first
+	virtual int CheckArcs();								// the result is how many were accepted
+	virtual bool AcceptArc( CGLDArc& ) { return true; }
+	virtual void OnArcAccepted( CGLDArc& ) {}				// the graph behind the arc is complete
+	virtual CGLDArc* GetForcedArc() { return nullptr; }		// what to keep when no arc was accepted, or null
+	// An arc of another vertex that MergeFrom isn't to copy.
+	virtual bool RejectsArc( const CGLDArc& ) const { return false; }
 
 private:
 	friend class CGLD;

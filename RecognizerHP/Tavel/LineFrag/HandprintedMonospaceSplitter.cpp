@@ -44,12 +44,12 @@ CHandprintedMonospaceSplitter::CHandprintedMonospaceSplitter( CCharacterGraph& g
 	const int imageWidth = Line().Image()->Width();
 	const int right = GetRightX();
 	if( border == lastBorder ) {
-		cellStart = expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), GetLeftX() ) );
+		cellStart = cellEnd = std::min( imageWidth, CellAtOrAfter( CombLine(), GetLeftX() ) );
 		isOnGrid = true;
 		return;
 	}
 	cellStart = std::max( CellAtOrBefore( CombLine(), right ), 0 );
-	expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), right + 1 ) );
+	cellEnd = std::min( imageWidth, CellAtOrAfter( CombLine(), right + 1 ) );
 	if( border == 0 ) {
 		isOnGrid = true;
 		return;
@@ -57,7 +57,7 @@ CHandprintedMonospaceSplitter::CHandprintedMonospaceSplitter( CCharacterGraph& g
 	const int tolerance = CombLine().CellTolerance();
 	if( cellStart <= GetLeftX() ) {
 		cellStart = std::max( CellAtOrBefore( CombLine(), right + tolerance ), 0 );
-		expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), right + tolerance + 1 ) );
+		cellEnd = std::min( imageWidth, CellAtOrAfter( CombLine(), right + tolerance + 1 ) );
 	}
 	const int distance = DistanceTo( cellStart, border );
 	isOnGrid = distance <= tolerance && DistanceTo( cellStart, border - 1 ) >= distance
@@ -87,10 +87,10 @@ int CHandprintedMonospaceSplitter::FindClosestBorder( int minKind ) const
 	int bestDistance = INT32_MAX;
 	for( int i = Border() + 1; i <= Graph().LastBorder(); i++ ) {
 		const CDivisionBorder& next = Line().Division().Borders()[i];
-		if( next.X0 - expectedBorder > bestDistance ) {
+		if( next.X0 - cellEnd > bestDistance ) {
 			break;								// and farther still from here on
 		}
-		const int distance = DistanceTo( expectedBorder, i );
+		const int distance = DistanceTo( cellEnd, i );
 		if( next.Kind >= minKind && distance < bestDistance ) {
 			best = i;
 			bestDistance = distance;
@@ -140,34 +140,32 @@ void CHandprintedMonospaceSplitter::SetCutWindows()
 {
 	CVectorImageSplitter::SetCutWindows();
 	const int cellWidth = CombLine().CellWidth();
-	const int limit = std::max( GetRightX() + 3 * cellWidth / 2, expectedBorder + cellWidth / 2 );
-	arcWindow.Limit( limit );
-	cutWindow.Limit( limit );
+	const int limit = std::max( GetRightX() + 3 * cellWidth / 2, cellEnd + cellWidth / 2 );
+	CCutSearch& search = Search();
+	search.Limit( limit );
 
 	const bool beginsInGap = !IsSimpleCut() && GetLeftX() < cellStart && cellStart < GetRightX();
 	if( beginsInGap ) {
 		bool isRaised = false;
 		for( int i = Border() + 1; i < Graph().LastBorder(); i++ ) {
 			const CDivisionBorder& next = Line().Division().Borders()[i];
-			if( next.X0 > expectedBorder ) {
+			if( next.X0 > cellEnd ) {
 				break;
 			}
-			const bool endsCell = next.Kind >= CDivisionBorder::CharacterGap && next.X0 < expectedBorder
-				&& next.X1 > expectedBorder;
-			if( !isRaised && next.Kind >= CDivisionBorder::BetweenComponents && next.X0 < expectedBorder ) {
-				arcWindow.Raise( next.X0 );
-				cutWindow.Raise( next.X0 );
+			const bool endsCell = next.Kind >= CDivisionBorder::CharacterGap && next.X0 < cellEnd
+				&& next.X1 > cellEnd;
+			if( !isRaised && next.Kind >= CDivisionBorder::BetweenComponents && next.X0 < cellEnd ) {
+				search.Raise( next.X0 );
 				isRaised = true;
 			}
 			if( endsCell ) {
-				arcWindow.Limit( next.X0 );
-				cutWindow.Limit( next.X0 );
+				search.Limit( next.X0 );
 				return;
 			}
 		}
 	}
-	cutWindow.Raise( std::min( Graph().EndCut().LeftExtent(), expectedBorder - 2 * cellWidth / 3 ) );
-	cutWindow.Limit( expectedBorder + 2 * cellWidth / 3 );
+	search.cutWindow.Raise( std::min( Graph().EndCut().LeftExtent(), cellEnd - 2 * cellWidth / 3 ) );
+	search.cutWindow.Limit( cellEnd + 2 * cellWidth / 3 );
 }
 
 void CHandprintedMonospaceSplitter::CreateArcsAtBorders()
@@ -194,7 +192,7 @@ bool CHandprintedMonospaceSplitter::Explore( int& place, int direction )
 {
 	const auto& borders = Line().Division().Borders();
 	const auto isInside = [&] {
-		return Border() < place && place <= Graph().LastBorder() && arcWindow.Has( borders[place].X0 );
+		return Border() < place && place <= Graph().LastBorder() && Search().arcWindow.Has( borders[place].X0 );
 	};
 	if( !isInside() ) {
 		return false;
@@ -214,10 +212,10 @@ bool CHandprintedMonospaceSplitter::IsSuperfluous( int place ) const
 {
 	const CDivisionBorder& border = Line().Division().Borders()[place];
 	const int tolerance = CombLine().CellTolerance();
-	const int distance = DistanceTo( expectedBorder, place );
+	const int distance = DistanceTo( cellEnd, place );
 	const bool isGapNearby = border.Kind == CDivisionBorder::CharacterGap && ( distance <= 2 * tolerance
 		|| ( 5 * ( border.X0 - GetRightX() ) <= Line().Description().Height && IsBlank( Border(), place ) ) );
-	return isOnGrid && fullCellBorder != NoBorder && distance > tolerance && !isGapNearby
+	return isOnGrid && Search().fullCellBorder != NoBorder && distance > tolerance && !isGapNearby
 		&& !FitsOneCell( place );
 }
 
@@ -226,8 +224,8 @@ bool CHandprintedMonospaceSplitter::FitsOneCell( int place ) const
 	if( IsMarkInCell( Border(), place ) ) {
 		return true;
 	}
-	return fullCellBorder != NoBorder && place < fullCellBorder && IsMarkInCell( place, fullCellBorder )
-		&& !IsBlank( place, fullCellBorder );
+	const int last = Search().fullCellBorder;
+	return last != NoBorder && place < last && IsMarkInCell( place, last ) && !IsBlank( place, last );
 }
 
 // Whether the ink between two borders may share the cell with a character.
@@ -255,11 +253,11 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 	const int closest = FindClosestBorder( CDivisionBorder::SharedChain );
 	const auto& borders = Line().Division().Borders();
 	const auto isCut = [&]( int place ) { return borders[place].Kind < CDivisionBorder::BetweenComponents; };
-	if( fullCellBorder != NoBorder || closest == NoBorder || !isCut( closest ) ) {
+	if( Search().fullCellBorder != NoBorder || closest == NoBorder || !isCut( closest ) ) {
 		return;
 	}
 	ConnectToBorder( closest );
-	if( bestOutgoingQuality > goodQuality ) {
+	if( Search().bestOutgoingQuality > goodQuality ) {
 		return;
 	}
 	int place = closest - 1;
@@ -276,8 +274,8 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
 		return;
 	}
-	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower
-		&& bestOutgoingQuality <= goodQuality )
+	while( place > Border() && isCut( place ) && borders[place].X0 >= Search().arcWindow.lower
+		&& Search().bestOutgoingQuality <= goodQuality )
 	{
 		ConnectToBorder( place );
 		place--;
@@ -294,18 +292,16 @@ void CHandprintedMonospaceSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	}
 	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( *arc.Target() );
 	const int cellWidth = CombLine().CellWidth();
-	if( !target.isOnGrid || target.cellStart != expectedBorder || 8 * target.DivisionBorder().Gap() < cellWidth
+	if( !target.isOnGrid || target.cellStart != cellEnd || 8 * target.DivisionBorder().Gap() < cellWidth
 		|| arc.BestQuality() < WeightQualityTable[maxDistance] )
 	{
 		return;
 	}
 	const bool isNarrow = 8 * arc.VectorWidth() <= Line().Description().Height
 		|| NarrowOrPunctuationGraphemes.Has( arc.BestGrapheme() );
-	if( isNarrow && 3 * ( expectedBorder - GetRightX() ) <= cellWidth ) {
-		const int limit = std::max( GetRightX() + cellWidth, expectedBorder );
-		arcWindow.Limit( limit );
-		cutWindow.Limit( limit );
+	if( isNarrow && 3 * ( cellEnd - GetRightX() ) <= cellWidth ) {
+		Search().Limit( std::max( GetRightX() + cellWidth, cellEnd ) );
 		return;
 	}
-	fullCellBorder = target.Border();
+	Search().fullCellBorder = target.Border();
 }

@@ -28,11 +28,8 @@ protected:
 	int FindForcedBorder() const override;
 
 private:
-	static constexpr int NoBorder = -1;
-
-	int cellStart = 0;
-	int expectedBorder = 0;				// the column where the cell ends
-	int fullCellBorder = NoBorder;		// where an image ended that filled the cell
+	int cellStart = 0;				// the columns of the cell that the next character stands in
+	int cellEnd = 0;
 	bool isOnGrid = false;
 
 	const CHandprintedMonospaceLine& CombLine() const;

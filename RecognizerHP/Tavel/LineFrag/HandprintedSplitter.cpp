@@ -3,11 +3,6 @@
 #include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 
-CHandprintedSplitter::CHandprintedSplitter( CCharacterGraph& graph, int border, CRLEBound cut, int baseLine ) :
-	CVectorImageSplitter( graph, border, std::move( cut ), baseLine ), nextCut( border + 1 )
-{
-}
-
 std::unique_ptr<CVectorImageSplitter> CHandprintedSplitter::Clone( int border, CRLEBound cut ) const
 {
 	return std::make_unique<CHandprintedSplitter>( Graph(), border, std::move( cut ), BaseLine() );
@@ -16,33 +11,33 @@ std::unique_ptr<CVectorImageSplitter> CHandprintedSplitter::Clone( int border, C
 void CHandprintedSplitter::SetCutWindows()
 {
 	CVectorImageSplitter::SetCutWindows();
+	CCutSearch& search = Search();
 	const auto& borders = Line().Division().Borders();
 	const int height = Line().Description().Height;
 	const int maxWidth = ( ( Line().Flags() & CVectorLine::CombField ) != 0 ? 2 : 3 ) * height;
-	arcWindow.Limit( GetRightX() + maxWidth );
-	cutWindow.Limit( GetRightX() + maxWidth );
+	search.Limit( GetRightX() + maxWidth );
 	if( Border() >= Graph().LastBorder() ) {
 		return;
 	}
 	int i = FindBorder( []( const CDivisionBorder& next ) { return next.Kind >= CDivisionBorder::BetweenComponents; } );
 	if( borders[i].Gap() > 0 ) {
-		cutWindow.Limit( borders[i].X0 );
+		search.cutWindow.Limit( borders[i].X0 );
 		if( IsSimpleCut() ) {
-			arcWindow.Limit( borders[i].X0 );
+			search.arcWindow.Limit( borders[i].X0 );
 		}
 	}
-	for( ; i < Graph().LastBorder() && borders[i].X0 < arcWindow.upper; i++ ) {
+	for( ; i < Graph().LastBorder() && borders[i].X0 < search.arcWindow.upper; i++ ) {
 		if( borders[i].Kind >= CDivisionBorder::CharacterGap && 3 * borders[i].Gap() > height
 			&& 2 * ( borders[i].X0 - GetRightX() ) > height )
 		{
-			arcWindow.Limit( borders[i].X0 );
-			cutWindow.Limit( borders[i].X0 );
+			search.Limit( borders[i].X0 );
 		}
 	}
 }
 
 void CHandprintedSplitter::CreateArcsAtBorders()
 {
+	const CCutSearch& search = Search();
 	const auto& borders = Line().Division().Borders();
 	const int last = Graph().LastBorder();
 	for( const bool isStrongPass : { true, false } ) {
@@ -52,11 +47,11 @@ void CHandprintedSplitter::CreateArcsAtBorders()
 			if( isStrong != isStrongPass || ( !isStrong && next.Kind < CDivisionBorder::BetweenComponents ) ) {
 				continue;
 			}
-			if( next.X0 > arcWindow.upper ) {
+			if( next.X0 > search.arcWindow.upper ) {
 				break;
 			}
-			const bool isOverlapped = !isStrong && next.Gap() < 0 && next.X1 < cutWindow.lower;
-			if( next.X0 >= arcWindow.lower && !isOverlapped ) {
+			const bool isOverlapped = !isStrong && next.Gap() < 0 && next.X1 < search.cutWindow.lower;
+			if( next.X0 >= search.arcWindow.lower && !isOverlapped ) {
 				ConnectToBorder( i );
 			}
 		}
@@ -65,55 +60,57 @@ void CHandprintedSplitter::CreateArcsAtBorders()
 
 void CHandprintedSplitter::CreateArcsAtCuts()
 {
-	if( cutWindow.IsEmpty() ) {
+	if( Search().cutWindow.IsEmpty() ) {
 		return;
 	}
-	const CVectorLine& line = Line();
-	const auto& borders = line.Division().Borders();
-	const int last = Graph().LastBorder();
-	if( IsSimpleCut() ) {
-		while( nextCut <= last
-			&& ( line.IsSmallInkRange( Border(), nextCut ) || line.IsSingleStrokeRange( Border(), nextCut ) ) )
-		{
-			TryCut( nextCut );
-			nextCut++;
-		}
+	// What follows a cut through ink may be too little for a character.
+	int first = Border() + 1;
+	while( IsSimpleCut() && first <= Graph().LastBorder()
+		&& ( Line().IsSmallInkRange( Border(), first ) || Line().IsSingleStrokeRange( Border(), first ) ) )
+	{
+		TryCut( first );
+		first++;
 	}
 
-	// From the likeliest place outwards.
-	const int target = std::max( cutWindow.lower, GetRightX() + 2 * line.Description().Height / 3 );
-	int best = -1;
+	const int likeliest = FindLikeliestCut( first );
+	bool goesOn = likeliest != NoBorder;
+	for( int i = 0; goesOn; i++ ) {
+		const bool isRightTried = TryCut( likeliest + i );
+		const bool isLeftTried = likeliest - 1 - i >= first && TryCut( likeliest - 1 - i );
+		goesOn = isRightTried || isLeftTried;
+	}
+}
+
+// The cut through ink that is closest to where a letter of usual width would end, from a border on.
+int CHandprintedSplitter::FindLikeliestCut( int first ) const
+{
+	const CCutSearch::CWindow& window = Search().cutWindow;
+	const auto& borders = Line().Division().Borders();
+	const int expected = std::max( window.lower, GetRightX() + 2 * Line().Description().Height / 3 );
+	int best = NoBorder;
 	int bestDistance = INT32_MAX;
-	for( int i = nextCut; i < last && borders[i].X0 <= cutWindow.upper; i++ ) {
-		if( borders[i].Kind >= CDivisionBorder::BetweenComponents || borders[i].X0 < cutWindow.lower ) {
+	for( int i = first; i < Graph().LastBorder() && borders[i].X0 <= window.upper; i++ ) {
+		if( borders[i].Kind >= CDivisionBorder::BetweenComponents || borders[i].X0 < window.lower ) {
 			continue;
 		}
-		const int distance = std::abs( borders[i].X0 - target );
+		const int distance = std::abs( borders[i].X0 - expected );
 		if( distance > bestDistance ) {
 			break;
 		}
 		best = i;
 		bestDistance = distance;
 	}
-	if( best < 0 ) {
-		return;
-	}
-	bool goesOn = true;
-	for( int i = 0; goesOn; i++ ) {
-		const bool isRightTried = TryCut( best + i );
-		const bool isLeftTried = TryCut( best - 1 - i );
-		goesOn = isRightTried || isLeftTried;
-	}
+	return best;
 }
 
 // False when the border lies outside of what is searched for cuts.
 bool CHandprintedSplitter::TryCut( int place )
 {
-	if( place < nextCut || place >= Graph().LastBorder() ) {
+	if( place >= Graph().LastBorder() ) {
 		return false;
 	}
 	const CDivisionBorder& next = Line().Division().Borders()[place];
-	if( !cutWindow.Has( next.X0 ) ) {
+	if( !Search().cutWindow.Has( next.X0 ) ) {
 		return false;
 	}
 	if( next.Kind < CDivisionBorder::BetweenComponents ) {
@@ -137,6 +134,7 @@ void CHandprintedSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	if( arc.IsRejected() ) {
 		return;
 	}
+	CCutSearch& search = Search();
 	const GraphemeCode grapheme = arc.BestGrapheme();
 	const CVectorImageSplitter& target = *arc.Target();
 	const int height = Line().Description().Height;
@@ -156,21 +154,18 @@ void CHandprintedSplitter::RegisterArc( CVectorImageRecognizer& arc )
 			return;
 		}
 		if( !AccentedVariantGraphemes.Has( grapheme ) ) {
-			arcWindow.Raise( x - width / 3 );
-			cutWindow.Raise( x - width / 3 );
+			search.Raise( x - width / 3 );
 		}
 		if( !CrossedGraphemes.Has( grapheme ) ) {
-			arcWindow.Limit( x + std::max( width, 2 * height / 3 ) );
-			cutWindow.Limit( x + std::max( width, 2 * height / 3 ) );
+			search.Limit( x + std::max( width, 2 * height / 3 ) );
 		}
 		return;
 	}
 	if( !AccentedVariantGraphemes.Has( grapheme ) ) {
-		cutWindow.Raise( x );
+		search.cutWindow.Raise( x );
 	}
 	if( !NarrowOrPunctuationGraphemes.Has( grapheme ) && !CrossedOrOpenGraphemes.Has( grapheme ) ) {
-		arcWindow.Limit( x );
-		cutWindow.Limit( x );
+		search.Limit( x );
 	}
 }
 
@@ -186,15 +181,11 @@ void CHandprintedSplitter::OnArcAccepted( CGLDArc& accepted )
 	{
 		return;
 	}
-	for( int i = 0; i < target.Arcs().Size(); i++ ) {
-		const CVectorImageRecognizer& next = target.Arc( i );
-		if( WideLetterGraphemes.Has( next.BestGrapheme() ) && next.HasStructuralSupport() ) {
-			const int x = target.GetLeftX();
-			for( CWindow* const window : { &arcWindow, &cutWindow } ) {
-				window->Raise( x );
-				window->Limit( x );
-			}
-			return;
-		}
+	if( std::ranges::any_of( target.Arcs(), []( const CVectorImageRecognizer* next ) {
+		return WideLetterGraphemes.Has( next->BestGrapheme() ) && next->HasStructuralSupport();
+	} ) )
+	{
+		Search().Raise( target.GetLeftX() );
+		Search().Limit( target.GetLeftX() );
 	}
 }

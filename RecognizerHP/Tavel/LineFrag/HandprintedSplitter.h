@@ -5,12 +5,12 @@
 
 class CHandprintedSplitter : public CVectorImageSplitter {
 public:
-	CHandprintedSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
+	using CVectorImageSplitter::CVectorImageSplitter;
 
 	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
-	void OnArcAccepted( CGLDArc& ) override;
 
 protected:
+	void OnArcAccepted( CGLDArc& ) override;
 	void SetCutWindows() override;
 	void CreateArcsAtBorders() override;
 	void CreateArcsAtCuts() override;
@@ -18,7 +18,6 @@ protected:
 	int FindForcedBorder() const override;
 
 private:
-	int nextCut;				// the first border that the search for cuts has still to look at
-
+	int FindLikeliestCut( int first ) const;
 	bool TryCut( int border );
 };

@@ -36,13 +36,14 @@ GraphemeCode StrokeClassOf( GraphemeCode grapheme )
 // Joins the characters that begin at a cut. What begins behind it is joined already.
 class CPieceJoiner {
 public:
-	explicit CPieceJoiner( CVectorImageSplitter& start ) : start( start ) {}
+	CPieceJoiner( CVectorImageSplitter& start, const CCutSearch& search ) : start( start ), search( search ) {}
 
 	// The arc with what follows it.
 	void CreateMergedArcs( const CVectorImageRecognizer& );
 
 private:
 	CVectorImageSplitter& start;
+	const CCutSearch& search;
 
 	void Merge( const CVectorImageRecognizer& first, GraphemeCode, int quality, int depth );
 	bool CanJoin( const CVectorImageRecognizer& first, const CVectorImageRecognizer& second, bool isSecondJoined,
@@ -138,7 +139,7 @@ CVectorImageRecognizer* CPieceJoiner::MakeMergedArc( const CVectorImageRecognize
 	}
 	arc->Reopen();
 	InsertMergedVariant( *arc, grapheme, quality, *first.Target() );
-	if( start.IsWeak( *arc ) ) {
+	if( search.IsWeak( *arc ) ) {
 		arc->Reject();
 	}
 	return arc;
@@ -184,9 +185,10 @@ void CPieceJoiner::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCod
 
 void CVectorImageSplitter::JoinPieces()
 {
-	CPieceJoiner joiner( *this );
+	CPieceJoiner joiner( *this, Search() );
 	for( int i = 0; i < Arcs().Size(); i++ ) {			// with the joined ones
 		joiner.CreateMergedArcs( *Arcs()[i] );
 	}
 	CGLDVertex::SortArcs();				// only the order: nothing could replace an arc that is rejected now
+	currentSearch.reset();
 }

@@ -9,7 +9,7 @@
 using VObj::Verify;
 
 CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, CRLEBound bound, int baseRow ) :
-	graph( owner ), border( border ), rightCut( bound )
+	graph( owner ), border( border )
 {
 	constexpr int maxStrokeDistance = 5;		// in heights of a letter
 
@@ -66,19 +66,18 @@ void CVectorImageSplitter::Split()
 
 void CVectorImageSplitter::SetCutWindows()
 {
+	CCutSearch& search = Search();
 	storedSpread = GetCutSpread();
 	rightCutX = cut.RightExtent();
 	if( Settings::OneLineMeansOneSymbol.Get() ) {
-		const int lineEnd = Line().Division().Borders().back().X0;
-		arcWindow.Raise( lineEnd );
-		cutWindow.Raise( lineEnd );
+		search.Raise( Line().Division().Borders().back().X0 );
 	}
 	const CRLEBound& end = graph.EndCut();
-	arcWindow.Raise( GetRightX() );
-	arcWindow.Limit( end.LeftExtent() );
-	cutWindow.Raise( std::max( GetRightX(), std::min( end.LeftExtent(), GetRightX() + Line().SmallGapLimit() ) ) );
-	cutWindow.Raise( cut.LeftExtent() );
-	cutWindow.Limit( std::min( end.LeftExtent(), end.RightExtent() ) );
+	search.Raise( GetRightX() );
+	search.Limit( end.LeftExtent() );
+	search.cutWindow.Raise( std::min( end.LeftExtent(), GetRightX() + Line().SmallGapLimit() ) );
+	search.cutWindow.Raise( cut.LeftExtent() );
+	search.cutWindow.Limit( end.RightExtent() );
 }
 
 CVectorImageSplitter* CVectorImageSplitter::VertexAtBorder( int place )
@@ -113,6 +112,21 @@ CVectorImageSplitter* CVectorImageSplitter::VertexAtBorder( int place )
 	return vertex;
 }
 
+// Whether what stands up to the target is no character but belongs to one: a stroke that leads on, or a speck so close
+// behind a mark that it is a part of that.
+bool CVectorImageSplitter::IsPieceBefore( const CVectorImageSplitter& target, bool isSmallMark ) const
+{
+	if( Line().IsSingleStrokeRange( border, target.border ) ) {
+		return true;
+	}
+	const CVectorImageRecognizer* const previous = Search().bestIncomingArc;
+	if( !isSmallMark || previous == nullptr || !SmallDetachedGraphemes.Has( previous->BestGrapheme() ) ) {
+		return false;
+	}
+	const int left = previous->VectorImage() ? previous->GetVectorRect().left : -1;
+	return 2 * ( target.Search().rightCut.RightExtent() - left ) < Line().Description().Height;
+}
+
 std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( const CVectorImageSplitter& target,
 	bool byCuts, bool& hasNothingBetween ) const
 {
@@ -124,20 +138,9 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 		return nullptr;
 	}
 	const CVectorLine& line = Line();
-	bool isSmallMark = false;
-	if( byCuts ) {
-		if( line.IsSingleStrokeRange( border, target.border ) ) {
-			return nullptr;
-		}
-		isSmallMark = line.IsSmallInkRange( border, target.border );
-		if( isSmallMark && bestIncomingArc != nullptr ) {
-			const int left = bestIncomingArc->VectorImage() ? bestIncomingArc->GetVectorRect().left : -1;
-			if( SmallDetachedGraphemes.Has( bestIncomingArc->BestGrapheme() )
-				&& 2 * ( target.rightCut.RightExtent() - left ) < line.Description().Height )
-			{
-				return nullptr;
-			}
-		}
+	const bool isSmallMark = byCuts && line.IsSmallInkRange( border, target.border );
+	if( byCuts && IsPieceBefore( target, isSmallMark ) ) {
+		return nullptr;
 	}
 
 	const auto vectorImage = BuildVectorImageBetweenBounds( Bound(), target.Bound() );
@@ -253,35 +256,27 @@ void CVectorImageSplitter::Absorb( CVectorImageSplitter& other, bool asCopy )
 			Arc( i ).SetTakenOver();
 		}
 	}
-	if( CompareRLEBounds( rightCut, other.rightCut ) == BoundIsLeft ) {
-		rightCut = other.rightCut;
-		isRightCutTakenOver = true;
-	}
-	bestOutgoingQuality = std::max( bestOutgoingQuality, other.bestOutgoingQuality );
-	bestTwoStepQuality = std::max( bestTwoStepQuality, other.bestTwoStepQuality );
-	if( other.bestIncomingQuality > bestIncomingQuality ) {
-		bestIncomingQuality = other.bestIncomingQuality;
-		bestIncomingArc = other.bestIncomingArc;
-	}
 	if( !asCopy ) {
 		spreadOffset = std::max( spreadOffset, other.storedSpread + other.cut.LeftExtent() - cut.RightExtent() );
 		storedSpread = std::max( storedSpread, other.storedSpread );
 		rightCutX = std::max( rightCutX, other.rightCutX );
 	}
+	CCutSearch& search = Search();
+	const CCutSearch& otherSearch = other.Search();
+	if( CompareRLEBounds( search.rightCut, otherSearch.rightCut ) == BoundIsLeft ) {
+		search.rightCut = otherSearch.rightCut;
+		isRightCutTakenOver = true;
+	}
+	search.TakeOverReadings( otherSearch );
 	if( IsFinal() ) {
-		arcWindow = { GetRightX(), GetRightX() };
+		search.arcWindow = { GetRightX(), GetRightX() };
 		return;
 	}
-	if( !asCopy ) {
-		arcWindow.Raise( other.arcWindow.lower );
-	}
-	arcWindow.upper = std::max( arcWindow.upper, other.arcWindow.upper );
-	cutWindow.Raise( other.cutWindow.lower );
-	cutWindow.upper = std::min( arcWindow.upper, std::max( cutWindow.upper, other.cutWindow.upper ) );
+	search.TakeOverWindows( otherSearch, asCopy );
 	if( IsSimpleCut() ) {
-		for( int i = 0; i < Arcs().Size(); i++ ) {
-			if( Arc( i ).Creator() > border && 4 * Arc( i ).VectorHeight() < Line().Description().Height ) {
-				Arc( i ).Reject();
+		for( CVectorImageRecognizer* const arc : Arcs() ) {
+			if( arc->Creator() > border && 4 * arc->VectorHeight() < Line().Description().Height ) {
+				arc->Reject();
 			}
 		}
 	}
@@ -298,15 +293,15 @@ bool CVectorImageSplitter::RejectsArc( const CGLDArc& other ) const
 
 void CVectorImageSplitter::SortArcs()
 {
+	const CCutSearch& search = Search();
 	CGLDVertex::SortArcs();
-	for( int i = 0; i < Arcs().Size(); i++ ) {
-		CVectorImageRecognizer& arc = Arc( i );
-		const int x = arc.Target()->GetLeftX();
-		if( x > arcWindow.upper ) {
+	for( CVectorImageRecognizer* const arc : Arcs() ) {
+		const int x = arc->Target()->GetLeftX();
+		if( x > search.arcWindow.upper ) {
 			break;
 		}
-		if( !arc.IsRejected() && x >= arcWindow.lower ) {
-			RegisterArc( arc );
+		if( !arc->IsRejected() && x >= search.arcWindow.lower ) {
+			RegisterArc( *arc );
 		}
 	}
 	CGLDVertex::SortArcs();
@@ -332,30 +327,17 @@ CGLDArc* CVectorImageSplitter::GetForcedArc()
 	return arc;
 }
 
-bool CVectorImageSplitter::IsWeak( const CVectorImageRecognizer& arc ) const
-{
-	constexpr int maxLoss = 20;
-	return arc.IsRejected()
-		|| ( arc.Target()->GetCutStrength() == ThroughInk && arc.BestQuality() < bestTwoStepQuality - maxLoss );
-}
-
 bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
 {
-	constexpr int minQualityOutside = 30;
-
 	auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
-	CVectorImageSplitter& target = *arc.Target();
-	const int x = target.GetLeftX();
-	if( target.IsSimpleCut() ? !arcWindow.Has( x ) || !cutWindow.Has( x ) :
-		!arcWindow.Has( x ) && arc.BestQuality() < minQualityOutside )
-	{
+	if( !Search().EndsInWindows( arc ) ) {
 		return false;
 	}
 	RegisterArc( arc );
-	if( IsWeak( arc ) ) {
+	if( Search().IsWeak( arc ) ) {
 		return false;
 	}
-	target.TakeIncomingArc( arc );
+	arc.Target()->TakeIncomingArc( arc );
 	return true;
 }
 
@@ -363,18 +345,20 @@ void CVectorImageSplitter::OnArcAccepted( CGLDArc& accepted )
 {
 	const auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
 	const CVectorImageSplitter& target = *arc.Target();
-	const int nextQuality = target.IsFinal() ? arc.BestQuality() : target.bestOutgoingQuality;
-	bestTwoStepQuality = std::max( bestTwoStepQuality, std::min( arc.BestQuality(), nextQuality ) );
+	const int nextQuality = target.IsFinal() ? arc.BestQuality() : target.Search().bestOutgoingQuality;
+	int& best = Search().bestTwoStepQuality;
+	best = std::max( best, std::min( arc.BestQuality(), nextQuality ) );
 }
 
 void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 {
 	constexpr int minMarkQuality = 30;
 
-	bestOutgoingQuality = std::max( bestOutgoingQuality, arc.BestQuality() );
+	CCutSearch& search = Search();
+	search.bestOutgoingQuality = std::max( search.bestOutgoingQuality, arc.BestQuality() );
 	// One unknown character costs less than two: with nothing read, only the cut itself can keep neighbours apart.
 	if( !CCharacterReader::Current().RecognizesCharacters() && arc.Target()->SeparatesCharacters() ) {
-		arcWindow.Limit( arc.Target()->GetLeftX() );
+		search.arcWindow.Limit( arc.Target()->GetLeftX() );
 	}
 	if( !IsSimpleCut() && !arc.Target()->IsSimpleCut() ) {
 		return;
@@ -386,34 +370,34 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 }
 
 // Follows the base line along the best character that ends here.
-void CVectorImageSplitter::TakeIncomingArc( CVectorImageRecognizer& arc )
+void CVectorImageSplitter::TakeIncomingArc( const CVectorImageRecognizer& arc )
 {
 	constexpr int minStrokeQuality = 50;
 
-	if( arc.BestQuality() <= bestIncomingQuality ) {
+	CCutSearch& search = Search();
+	if( arc.BestQuality() <= search.bestIncomingQuality ) {
 		return;
 	}
-	bestIncomingArc = &arc;
-	bestIncomingQuality = arc.BestQuality();
+	search.bestIncomingArc = &arc;
+	search.bestIncomingQuality = arc.BestQuality();
 	const CVectorImageSplitter& source = *arc.Source();
+	const int previousSlope = source.Search().slope;
 	const CLineDescription& description = Line().Description();
 	const int place = GetLeftX() + description.Offset.x;
 	baseLine = source.baseLine;
 	if( !arc.IsContextSetReading() ) {
 		strokeStart = arc.BestQuality() < minStrokeQuality ? source.strokeStart : place;
 		knowsBaseLine = source.knowsBaseLine;
-		slope = source.slope;
+		search.slope = previousSlope;
 		return;
 	}
 	const int start = source.strokeStart >= 0 ? source.strokeStart : Line().Gaps().front().right + description.Offset.x;
 	const int limit = std::min( description.Height / 2, std::abs( place - start ) / 6 );
 	const int descent = arc.Image().Image()->Height() - arc.Image().BaseLine();
 	const int change = std::clamp( descent, -limit, limit );
+	const int slope = ( change > 0 ) - ( change < 0 );
 	baseLine += change;
 	strokeStart = place;
-	slope = ( change > 0 ) - ( change < 0 );
-	knowsBaseLine = slope == source.slope;
-	if( std::abs( change ) <= 1 ) {
-		slope = source.slope;
-	}
+	knowsBaseLine = slope == previousSlope;
+	search.slope = std::abs( change ) > 1 ? slope : previousSlope;
 }

@@ -1,11 +1,11 @@
-// A cut at a border of the line's division, with the search for the cuts that may end the character behind it. No
-// border has two cuts while the graph grows.
+// A cut at a border of the line's division, which finds the cuts that may end the character behind it. No border has two
+// cuts while the graph grows.
 //
 // How the graph grows
 //
 // A line has many more places to cut than characters, and each image between two of them would have to be read. So the
 // graph isn't made whole and then searched: a cut reads what it tries, and what was read well tells what needn't be tried
-// any more. CGLDVertex leads each cut through these steps:
+// any more. What a cut has learned of this stands in its CCutSearch. CGLDVertex leads each cut through these steps:
 //
 //	CreateArcs		The cut at the end of the stretch is final. Any other one sets two windows: the columns where the
 //					character behind it may end at all (arcWindow), and where it may end inside a piece of ink (cutWindow).
@@ -56,28 +56,21 @@
 // Then b reads the 1 together with the speck, accepts both its arcs, and is complete. Now a accepts the arc to c, where
 // only the steps behind CreateArcs are left to do.
 //
-// When the graph is complete, its owner lets the cuts join what was written in two pieces (JoinPieces), removes the dead
-// ends, and compares characters with marks to those without (SupportDiacritics).
+// When all cuts are complete, each one joins what was written in two pieces, from the last cut to the first (JoinPieces).
+// This ends its search, and the graph has grown. Its owner removes the dead ends, and compares characters with marks to
+// those without (SupportDiacritics).
 #pragma once
-#include <Graphemes/GraphemeCodes.h>
 #include <LineFrag/CharacterGraph.h>
+#include <LineFrag/CutSearch.h>
 #include <LineFrag/ImageSplitter.h>
 #include <LineFrag/VectorBound.h>
+#include <optional>
 
 class CVectorImageRecognizer;
 
 class CVectorImageSplitter : public CTypedVertex<CImageSplitter, CVectorImageSplitter, CVectorImageRecognizer> {
 public:
-	// The columns from the lower to the upper one.
-	struct CWindow {
-		int lower = INT32_MIN;
-		int upper = INT32_MAX;
-
-		bool Has( int x ) const noexcept { return lower <= x && x <= upper; }
-		bool IsEmpty() const noexcept { return lower >= upper; }
-		void Raise( int x ) noexcept { lower = std::max( lower, x ); }
-		void Limit( int x ) noexcept { upper = std::min( upper, x ); }
-	};
+	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
 
 	CCharacterGraph& Graph() const noexcept { return graph; }
 	const CVectorLine& Line() const noexcept { return graph.GetLine(); }
@@ -110,28 +103,27 @@ public:
 	// One for the image of two arcs in a row, of which the first one begins here. It isn't added either.
 	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
 		const CVectorImageRecognizer& second ) const;
-	// Whether an arc is rejected, or ends inside a piece of ink and was read clearly worse than two characters in a row.
-	bool IsWeak( const CVectorImageRecognizer& ) const;
 
-	void CreateArcs() override { Split(); }
-	void SortArcs() override;
-	CGLDArc* GetForcedArc() override;
-	bool AcceptArc( CGLDArc& ) override;
-	void OnArcAccepted( CGLDArc& ) override;
-	bool RejectsArc( const CGLDArc& ) const override;
-
-	// After the graph has grown, from its last vertex to the first: joins what was written in two pieces, and sorts the
-	// arcs.
+	// When all cuts are complete, for each one from the last to the first.
 	void JoinPieces();
 
 protected:
-	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
+	static constexpr int NoBorder = CCutSearch::NoBorder;
 
-	CWindow arcWindow;
-	CWindow cutWindow;
-	int bestOutgoingQuality = 0;
-
+	// Only as long as the graph grows.
+	CCutSearch& Search() { VObj::Verify( currentSearch.has_value() ); return *currentSearch; }
+	const CCutSearch& Search() const { VObj::Verify( currentSearch.has_value() ); return *currentSearch; }
 	int RightCutX() const noexcept { return rightCutX; }
+
+	void OnInsert() override { currentSearch.emplace( cut ); }
+	void CreateArcs() override { Split(); }
+	void SortArcs() override;
+	bool AcceptArc( CGLDArc& ) override;
+	void OnArcAccepted( CGLDArc& ) override;
+	CGLDArc* GetForcedArc() override;
+	bool RejectsArc( const CGLDArc& ) const override;
+
+	// The kinds of lines differ in these.
 	virtual void SetCutWindows();
 	virtual void CreateArcsAtBorders() = 0;
 	virtual void CreateArcsAtCuts() = 0;
@@ -156,23 +148,20 @@ private:
 	CCharacterGraph& graph;
 	const int border;
 	CImageSegment cutInkSegment;
-	CVectorImageRecognizer* bestIncomingArc = nullptr;
-	int bestIncomingQuality = INT16_MIN;
-	int bestTwoStepQuality = 0;			// over the next character and the one behind it
 	int spreadOffset = 0;				// how far the white of absorbed cuts reaches beyond its own
-	int rightCutX = 0;					// the right extent of the cut, and of all that it has absorbed
-	int slope = 0;						// of the base line: -1, 0 or 1
-	CRLEBound rightCut;
+	int rightCutX = 0;					// the right extent of the cut, and of those that only it stands for now
 	bool knowsBaseLine = false;
+	std::optional<CCutSearch> currentSearch;		// from OnInsert to JoinPieces
 
 	void Split();
 	CVectorImageSplitter* VertexAtBorder( int border );
+	bool IsPieceBefore( const CVectorImageSplitter& target, bool isSmallMark ) const;
 	std::unique_ptr<CVectorImageRecognizer> CreateRecognizer( const CVectorImageSplitter& target, bool byCuts,
 		bool& hasNothingBetween ) const;
 	void ConnectTo( CVectorImageSplitter& target );
 	bool RecognizeChain( std::unique_ptr<CVectorImageRecognizer>, CVectorImageSplitter& target );
 	void Absorb( CVectorImageSplitter&, bool asCopy );
-	void TakeIncomingArc( CVectorImageRecognizer& );
+	void TakeIncomingArc( const CVectorImageRecognizer& );
 };
 
 // When the graph is complete, for its cuts from the first to the last: arcs that read a character with its marks gain by
