@@ -109,7 +109,7 @@ TEST( NormalHypothesis, DoubtsTheWideGapsOfUnknownWords )
 		const char* text;
 		int wordGap;
 		size_t breakCount;
-	} cases[] = { { "con tact", 12, 0 }, { "xzw kzxx", 12, 1 }, { "x z w", 24, 2 } };
+	} cases[] = { { "con tact", 12, 0 }, { "xzw kzxx", 12, 1 }, { "x z w", 24, 2 }, { "cat xzwkzxxz", 6, 1 } };
 	for( const auto& [text, wordGap, breakCount] : cases ) {
 		CWriter writer;
 		writer.WordGap = wordGap;

@@ -37,16 +37,17 @@ bool MayEndWord( const CWordSplitter& gap )
 }
 
 // In a short line the widest gaps between letters may count as spaces, and a space may be too narrow for one. So this tells
-// something only of words that nobody knows. There is no gap where no word was tried.
+// something only of words that nobody knows. There may be no gap in the graph, where no word was tried.
 bool IsWideForLetters( const CImageSplitter& cut, const CWordSplitter* gap )
 {
 	const CLineFragment& fragment = GetLineFragment( cut );
-	if( gap == nullptr ) {
-		const CVectorLine& line = fragment.GetLine();
-		return ( line.Flags() & CVectorLine::Monospace ) == 0 && cut.GetCutSpread() >= line.Description().Height;
+	const CVectorLine& line = fragment.GetLine();
+	const int width = cut.GetCutSpread();
+	if( ( line.Flags() & CVectorLine::Monospace ) == 0 && width >= line.Description().Height ) {
+		return true;
 	}
 	const double typicalSpace = std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
-	return gap->IsSureGap() || cut.GetCutSpread() >= typicalSpace;
+	return gap != nullptr && ( gap->IsSureGap() || width >= typicalSpace );
 }
 
 } // namespace
@@ -219,10 +220,15 @@ void CNormalHypothesis::FinishWordGraph()
 	leftContextAfter.EndsInBrokenWord = leftContextAfter.IsLastWordBroken = false;
 	if( IsGoodReading() ) {
 		KeepBestWords();
+		MarkWeakBoundaries();
 	} else {
 		KeepLongestReading();
+		for( const CContextFragment* const word : First()->Arcs() ) {
+			if( !word->Target()->IsDead() ) {
+				MarkWordBreaks( *word );
+			}
+		}
 	}
-	MarkWeakBoundaries();
 	RemoveDeadEnds();
 	Verify( First() != nullptr );
 }
@@ -317,26 +323,26 @@ void CNormalHypothesis::MarkWeakBoundaries()
 		word->DoubtfulSpace = word->DoubtfulSpace || !isPlausible || isWeak( *word ) || isWeak( *next )
 			|| ( isShort( *word ) && isShort( *next ) );
 	}
-	MarkWordBreaks();
+	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
+		MarkWordBreaks( *word );
+	}
 }
 
-// The fragments learn where inside of the words others may end.
-void CNormalHypothesis::MarkWordBreaks()
+// The fragments learn where inside of the word others may end.
+void CNormalHypothesis::MarkWordBreaks( const CContextFragment& word )
 {
-	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
-		const CContextVariant& reading = *word->BestReading();
-		const bool isKnown = reading.InDictionary || reading.Model->HasKind<CRegExpModel>();
-		const CWordSplitter* gap = word->Source()->Next();
-		for( size_t i = 0; i + 1 < reading.Positions.size(); i++ ) {
-			const CImageSplitter& cut = *reading.Positions[i].Arc->Target();
-			while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
-				gap = gap->Next();
-			}
-			const bool isGap = gap != nullptr && gap->Position() == cut.VertexIndex();
-			if( ( isGap && MayEndWord( *gap ) ) || ( !isKnown && IsWideForLetters( cut, isGap ? gap : nullptr ) ) ) {
-				CLineFragment& fragment = GetLineFragment( cut );
-				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
-			}
+	const CContextVariant& reading = *word.BestReading();
+	const bool isKnown = reading.InDictionary || reading.Model->HasKind<CRegExpModel>();
+	const CWordSplitter* gap = word.Source()->Next();
+	for( size_t i = 0; i + 1 < reading.Positions.size(); i++ ) {
+		const CImageSplitter& cut = *reading.Positions[i].Arc->Target();
+		while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
+			gap = gap->Next();
+		}
+		const bool isGap = gap != nullptr && gap->Position() == cut.VertexIndex();
+		if( ( isGap && MayEndWord( *gap ) ) || ( !isKnown && IsWideForLetters( cut, isGap ? gap : nullptr ) ) ) {
+			CLineFragment& fragment = GetLineFragment( cut );
+			fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
 		}
 	}
 }
