@@ -102,24 +102,6 @@ TEST( NormalHypothesis, IsOneWordWhenHardlyAnyIsKnown )
 	}
 }
 
-TEST( NormalHypothesis, DoubtsTheWideGapsOfUnknownWords )
-{
-	const CTestEngine engine;
-	const struct {
-		const char* text;
-		int wordGap;
-		size_t breakCount;
-	} cases[] = { { "con tact", 12, 0 }, { "xzw kzxx", 12, 1 }, { "x z w", 24, 2 }, { "cat xzwkzxxz", 6, 1 } };
-	for( const auto& [text, wordGap, breakCount] : cases ) {
-		CWriter writer;
-		writer.WordGap = wordGap;
-		CReader reader;
-		reader.Read( writer.Write( text ) );
-		ASSERT_EQ( reader.Words().size(), 1u ) << text;
-		EXPECT_EQ( reader.Readings.at( 0 )->Fragments().at( 0 )->WordBreaks().size(), breakCount ) << text;
-	}
-}
-
 TEST( NormalHypothesis, EndsWithItsLineWhenTheWordDoesNotGoOn )
 {
 	const CTestEngine engine;

@@ -1,6 +1,5 @@
 #include <Context/GraphemePairGap.h>
 #include <Context/Models/PatternModels.h>
-#include <Context/Models/RegExpModel.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <FragmRec/TextRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
@@ -29,25 +28,6 @@ CReadingTotals TotalsOf( const CContextFragment& word )
 	result.HasUnknownWord =
 		model.HasKind<CUnmodelWord>() || ( model.HasKind<CPunctStringModel>() && !reading.InDictionary );
 	return result;
-}
-
-bool MayEndWord( const CWordSplitter& gap )
-{
-	return gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0;
-}
-
-// In a short line the widest gaps between letters may count as spaces, and a space may be too narrow for one. So this tells
-// something only of words that nobody knows. There may be no gap in the graph, where no word was tried.
-bool IsWideForLetters( const CImageSplitter& cut, const CWordSplitter* gap )
-{
-	const CLineFragment& fragment = GetLineFragment( cut );
-	const CVectorLine& line = fragment.GetLine();
-	const int width = cut.GetCutSpread();
-	if( ( line.Flags() & CVectorLine::Monospace ) == 0 && width >= line.Description().Height ) {
-		return true;
-	}
-	const double typicalSpace = std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
-	return gap != nullptr && ( gap->IsSureGap() || width >= typicalSpace );
 }
 
 } // namespace
@@ -220,15 +200,10 @@ void CNormalHypothesis::FinishWordGraph()
 	leftContextAfter.EndsInBrokenWord = leftContextAfter.IsLastWordBroken = false;
 	if( IsGoodReading() ) {
 		KeepBestWords();
-		MarkWeakBoundaries();
 	} else {
 		KeepLongestReading();
-		for( const CContextFragment* const word : First()->Arcs() ) {
-			if( !word->Target()->IsDead() ) {
-				MarkWordBreaks( *word );
-			}
-		}
 	}
+	MarkWeakBoundaries();
 	RemoveDeadEnds();
 	Verify( First() != nullptr );
 }
@@ -323,26 +298,31 @@ void CNormalHypothesis::MarkWeakBoundaries()
 		word->DoubtfulSpace = word->DoubtfulSpace || !isPlausible || isWeak( *word ) || isWeak( *next )
 			|| ( isShort( *word ) && isShort( *next ) );
 	}
-	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
-		MarkWordBreaks( *word );
-	}
+	MarkWordBreaks();
 }
 
-// The fragments learn where inside of the word others may end.
-void CNormalHypothesis::MarkWordBreaks( const CContextFragment& word )
+// The fragments learn where inside of the words others may end.
+void CNormalHypothesis::MarkWordBreaks()
 {
-	const CContextVariant& reading = *word.BestReading();
-	const bool isKnown = reading.InDictionary || reading.Model->HasKind<CRegExpModel>();
-	const CWordSplitter* gap = word.Source()->Next();
-	for( size_t i = 0; i + 1 < reading.Positions.size(); i++ ) {
-		const CImageSplitter& cut = *reading.Positions[i].Arc->Target();
-		while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
-			gap = gap->Next();
-		}
-		const bool isGap = gap != nullptr && gap->Position() == cut.VertexIndex();
-		if( ( isGap && MayEndWord( *gap ) ) || ( !isKnown && IsWideForLetters( cut, isGap ? gap : nullptr ) ) ) {
+	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
+		const auto& positions = word->BestReading()->Positions;
+		const CWordSplitter* gap = word->Source()->Next();
+		for( size_t i = 0; i + 1 < positions.size(); i++ ) {
+			const CImageSplitter& cut = *positions[i].Arc->Target();
+			while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
+				gap = gap->Next();
+			}
+			if( gap == nullptr || gap->Position() != cut.VertexIndex() ) {
+				continue;
+			}
 			CLineFragment& fragment = GetLineFragment( cut );
-			fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
+			const double typicalSpace =
+				std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
+			if( gap->IsSureGap() || gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0
+				|| cut.GetCutSpread() >= typicalSpace )
+			{
+				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
+			}
 		}
 	}
 }

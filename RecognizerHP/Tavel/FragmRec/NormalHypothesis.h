@@ -51,7 +51,7 @@ private:
 	void KeepBestWords();
 	void BindCloseWords( CContextFragment&, const CContextFragment& next ) const;
 	void MarkWeakBoundaries();
-	static void MarkWordBreaks( const CContextFragment& );
+	void MarkWordBreaks();
 	void FollowBestPath( bool mayEndInBrokenWord );
 	void SumWords();
 };
