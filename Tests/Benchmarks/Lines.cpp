@@ -6,6 +6,7 @@
 #include "Characters.h"
 #include <FragmRec/HandprintReader.h>
 #include <Samples/ReadForm/SampleForm.h>
+#include <Support/CharacterReaders.h>
 #include <Support/DigitSession.h>
 #include <Support/Settings.h>
 #include <Tessel/Languages.h>

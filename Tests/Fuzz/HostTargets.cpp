@@ -3,8 +3,8 @@
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageServices/Region.h>
-#include <LineFrag/CharacterReader.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <Support/CheckmarkFields.h>
 #include <Support/Settings.h>
 #include <Support/StoreArchive.h>

@@ -1,7 +1,7 @@
 // Character graphs for tests, and a reader that knows what is written in the line.
 #pragma once
-#include <LineFrag/CharacterReader.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <string>
 #include <string_view>
 

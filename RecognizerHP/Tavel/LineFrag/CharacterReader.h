@@ -7,10 +7,8 @@ class CVectorImageRecognizer;
 
 class CCharacterReader {
 public:
-	// The one that is selected on the thread, else the default one.
+	// The one of TextMakers (Tavel/Page/TextRecognizer.h).
 	static CCharacterReader& Current();
-	// For all threads, as long as the module is loaded.
-	static void SetDefault( CCharacterReader* ) noexcept;
 
 	virtual ~CCharacterReader() = default;
 
@@ -27,16 +25,4 @@ public:
 	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;
 	// Whether the structure of the character speaks for the best variant.
 	virtual bool HasStructuralSupport( const CRecVariantList& ) const = 0;
-};
-
-// Selects a reader until it is destroyed; then the one before counts again.
-class CCharacterReaderSelection {
-public:
-	explicit CCharacterReaderSelection( CCharacterReader& );
-	~CCharacterReaderSelection();
-	CCharacterReaderSelection( const CCharacterReaderSelection& ) = delete;
-	CCharacterReaderSelection& operator=( const CCharacterReaderSelection& ) = delete;
-
-private:
-	CCharacterReader* const previous;
 };

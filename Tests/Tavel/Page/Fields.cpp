@@ -2,6 +2,7 @@
 #include <FragmRec/HandprintReader.h>
 #include <ImageServices/Region.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>

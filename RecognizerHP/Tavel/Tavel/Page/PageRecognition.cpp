@@ -1,4 +1,5 @@
 #include <Context/ContextEngine.h>
+#include <FragmRec/HandprintReader.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/LineCreation.h>
 #include <Tavel/Page/ColumnDescription.h>
@@ -8,11 +9,19 @@
 
 using namespace VObj;
 
+static constinit CHandprintReader handprintReader;
+
 constinit CTextMakers TextMakers{
 	[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
 		{ return CreateLine( image, description, flags, alphabetIndex ); },
-	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); }
+	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); },
+	&handprintReader
 };
+
+CCharacterReader& CCharacterReader::Current()
+{
+	return *TextMakers.CharacterReader;
+}
 
 namespace {
 

@@ -4,6 +4,7 @@
 #include <Tavel/Line/Line.h>
 #include <memory>
 
+class CCharacterReader;
 class CRecognizerTipsGenerator;
 struct ResultTextContext;
 
@@ -26,5 +27,6 @@ struct CTextMakers {
 	VObj::CPtr<CVectorLine> ( *CreateLine )( const CRLEImage&, const CLineDescription&, uint32_t flags,
 		int alphabetIndex );
 	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& );
+	CCharacterReader* CharacterReader;			// of the images between cuts
 };
 extern CTextMakers TextMakers;
