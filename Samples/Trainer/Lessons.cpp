@@ -215,15 +215,51 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	variant.Quality = static_cast<int16_t>( fit * static_cast<float>( bestQuality ) );
 }
 
+// Where a line was written over the frame of its field, all characters lack the ends that lay on the frame and beyond it.
+// Letters can often be told without. Digits can't: a 7 becomes a 1, and a 9 a 4.
+struct CFrame {
+	int RowsAbove = 0;
+	int RowsBelow = 0;
+
+	static CFrame MakeRandom( float characterSize, std::mt19937& );
+
+	void CutOff( CRLEImage& ) const;
+};
+
+CFrame CFrame::MakeRandom( float characterSize, std::mt19937& random )
+{
+	constexpr int linesOfFrame = 5;
+	if( random() % linesOfFrame != 0 ) {
+		return {};
+	}
+	const auto rows = static_cast<int>( characterSize * std::uniform_real_distribution( 0.03f, 0.3f )( random ) );
+	return random() % 2 == 0 ? CFrame{ rows, 0 } : CFrame{ 0, rows };
+}
+
+// A character that is much smaller than the others hardly reaches the frame: it stays whole.
+void CFrame::CutOff( CRLEImage& image ) const
+{
+	const int rows = RowsAbove + RowsBelow;
+	if( rows > 0 && image && image->Height() > 2 * rows ) {
+		image = image.Crop( { 0, RowsAbove, image->Width(), image->Height() - RowsBelow } );
+		int above;
+		int left;
+		image.TrimToBlack( above, left );
+	}
+}
+
 // Neighbours in a line are about equally large.
 std::vector<CLesson> MakeCopies( std::span<const CSample* const> samples, std::mt19937& random )
 {
 	const float size = CDistortion::MakeRandom( random ).Size;
+	const CFrame frame = samples.front()->Alphabet == Digits ? CFrame() : CFrame::MakeRandom( size, random );
 	std::vector<CLesson> copies;
 	for( const CSample* const sample : samples ) {
 		CDistortion distortion = CDistortion::MakeRandom( random );
 		distortion.Size = size;
-		if( CLesson copy = MakeCopy( *sample, distortion, random ); copy.Image ) {
+		CLesson copy = MakeCopy( *sample, distortion, random );
+		frame.CutOff( copy.Image );
+		if( copy.Image ) {
 			copies.push_back( std::move( copy ) );
 		}
 	}
