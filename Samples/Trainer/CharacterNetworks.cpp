@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <cmath>
 #include <future>
+#include <map>
 #include <numbers>
 
 namespace {
@@ -85,13 +86,52 @@ CConvolutionalNetwork Teach( const VObj::CArray<CNetworkLayer>& layers, int extr
 	return trainer.GetNetwork();
 }
 
+// How often people write each letter: the mean of English, French, German and Spanish texts and of names.
+constexpr struct {
+	std::string_view Name;
+	float Share;
+} letterShares[] = { { "A", 0.093f }, { "B", 0.018f }, { "C", 0.033f }, { "D", 0.042f }, { "E", 0.140f }, { "F", 0.014f },
+	{ "G", 0.020f }, { "H", 0.031f }, { "I", 0.072f }, { "J", 0.006f }, { "K", 0.008f }, { "L", 0.048f }, { "M", 0.030f },
+	{ "N", 0.077f }, { "O", 0.062f }, { "P", 0.018f }, { "Q", 0.006f }, { "R", 0.068f }, { "S", 0.070f }, { "T", 0.063f },
+	{ "U", 0.041f }, { "V", 0.012f }, { "W", 0.011f }, { "X", 0.004f }, { "Y", 0.010f }, { "Z", 0.006f } };
+
+// What to add to the score of each class. A shape may be one letter or another: an O that is open at the top, or has lost it
+// to the frame, looks like a U. Then the better guess is the letter that people write more often than the sheets have it. Half
+// of that is made up for, as there are also codes of any letters. On the whole, letters gain nothing over digits.
+std::vector<float> PreferFrequentLetters( const CPictures& pictures, const VObj::CArray<GraphemeCode>& codes )
+{
+	constexpr float half = 0.5f;
+	const auto letterOf = []( GraphemeCode code ) { return code == BareStroke ? FindGraphemeCode( "I" ) : code; };
+	std::map<GraphemeCode, int> counts;
+	for( const CPicture* const picture : pictures ) {
+		counts[letterOf( picture->Code )] += picture->IsCharacter;
+	}
+	std::map<GraphemeCode, float> preferences;
+	float mean = 0;
+	for( const auto& [name, share] : letterShares ) {
+		if( const int count = counts[FindGraphemeCode( name )]; count > 0 ) {
+			const float preference = half * std::log( share / static_cast<float>( count ) );
+			preferences[FindGraphemeCode( name )] = preference;
+			mean += share * preference;
+		}
+	}
+	std::vector<float> result;
+	for( const GraphemeCode code : codes ) {
+		const auto preference = preferences.find( letterOf( code ) );
+		result.push_back( preference == preferences.end() ? 0 : preference->second - mean );
+	}
+	return result;
+}
+
 // A variant's quality goes with its probability, and a dictionary can choose a second reading only if that has some.
-// The order of the answers stays.
-CConvolutionalNetwork MakeLessSure( const CConvolutionalNetwork& network )
+// The order of the answers stays, but for the preferences.
+CConvolutionalNetwork MakeLessSure( const CConvolutionalNetwork& network, const std::vector<float>& preferences )
 {
 	constexpr float shareOfScores = 0.6f;
 	VObj::CArray<CNetworkLayer> layers = network.Layers();
-	for( VObj::CArray<float>* const values : { &layers.back().Weights, &layers.back().Biases } ) {
+	VObj::CArray<float>& biases = layers.back().Biases;
+	std::ranges::transform( biases, preferences, biases.begin(), std::plus() );
+	for( VObj::CArray<float>* const values : { &layers.back().Weights, &biases } ) {
 		std::ranges::transform( *values, values->begin(), []( float value ) { return shareOfScores * value; } );
 	}
 	return CConvolutionalNetwork( network.Height(), network.Width(), network.ExtraCount(), std::move( layers ) );
@@ -114,7 +154,7 @@ VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>&
 	codes.push_back( CommonGraphemeCodes::Unknown );
 	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 5 ), Pooling(), Convolution( 32, 3 ), Pooling(),
 		Convolution( alphabet == Digits ? 32 : 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
-	const CConvolutionalNetwork network = Teach( layers, CCnnInput::ExtraCount, std::move( pictures ), passCount,
+	const CConvolutionalNetwork network = Teach( layers, CCnnInput::ExtraCount, pictures, passCount,
 		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
 			// Where two characters can't be cut apart, one of them is still the best answer.
 			constexpr float likeness = 0.08f;
@@ -125,7 +165,8 @@ VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>&
 	if( alphabet == Digits ) {
 		return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Numbers" ), codes, network );
 	}
-	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes, MakeLessSure( network ) );
+	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes,
+		MakeLessSure( network, PreferFrequentLetters( pictures, codes ) ) );
 }
 
 // The network for digits is believed when it is sure, and it would be sure that a D is a 0. So it is chosen only for
