@@ -95,12 +95,6 @@ void CChain::RemovePoint( int place )
 	count--;
 }
 
-void CChain::Truncate( int newCount )
-{
-	Verify( 0 <= newCount && newCount <= count );
-	count = newCount;
-}
-
 void CChain::AddEndPoint( CImagePoint p, int end )
 {
 	Verify( vertices[end] == nullptr );

@@ -101,7 +101,6 @@ public:
 	void AppendPoint( CImagePoint );						// room grows by doubling
 	void InsertPoint( int place, CImagePoint );
 	void RemovePoint( int place );
-	void Truncate( int newCount );
 
 	// Adds a point beyond an end that has no vertex. The rectangle follows.
 	void AddEndPoint( CImagePoint, int end );
