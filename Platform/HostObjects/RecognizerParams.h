@@ -6,7 +6,7 @@
 class CRecognizerParams : public IRecognizerParams {
 public:
 	CRecognizerParams() = default;
-	explicit CRecognizerParams( const VObj::CPtr<ITextLanguage>& textLanguage ) : textLanguage( textLanguage ) {}
+	explicit CRecognizerParams( const VObj::CPtr<ITextLanguage>& language ) : textLanguage( language ) {}
 
 	VObj::CArray<uint32_t> options;
 	int speedLevel = 0;

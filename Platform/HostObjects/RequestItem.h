@@ -34,9 +34,9 @@ public:
 class CHostLineDescription : public IHostLineDescription {
 public:
 	// The small letters reach from upper to lower; the line may take as much again above and below.
-	CHostLineDescription( int left, int upper, int right, int lower ) :
-		lower( lower ), upper( upper ), upperLimit( 2 * upper - lower ), lowerLimit( 2 * lower - upper ), left( left ),
-		right( right ) {}
+	CHostLineDescription( int newLeft, int newUpper, int newRight, int newLower ) :
+		lower( newLower ), upper( newUpper ), upperLimit( 2 * newUpper - newLower ), lowerLimit( 2 * newLower - newUpper ),
+		left( newLeft ), right( newRight ) {}
 
 	uint32_t flags = 0;
 	int lower;
@@ -63,8 +63,8 @@ private:
 
 class CFrameElement : public IFrameElement {
 public:
-	CFrameElement( const VObj::CPtr<Image::IRegion>& region, int extent, int type = Stroke ) :
-		region( region ), extent( extent ), type( type ) {}
+	CFrameElement( const VObj::CPtr<Image::IRegion>& newRegion, int newExtent, int newType = Stroke ) :
+		region( newRegion ), extent( newExtent ), type( newType ) {}
 
 	int GetType() const override { return type; }
 	Image::IRegion* GetRegion() const override { return region.Ptr(); }
@@ -78,9 +78,9 @@ private:
 
 class CRecognizerRequestItem : public IRecognizerRequestItem {
 public:
-	CRecognizerRequestItem( const VObj::CPtr<IRecognizerImage>& image, const VObj::CPtr<Image::IRegion>& region,
-			int paramsId ) :
-		image( image ), region( region ), paramsId( paramsId ) {}
+	CRecognizerRequestItem( const VObj::CPtr<IRecognizerImage>& newImage, const VObj::CPtr<Image::IRegion>& newRegion,
+			int newParamsId ) :
+		image( newImage ), region( newRegion ), paramsId( newParamsId ) {}
 
 	VObj::CPtr<IRecognizerImage> image;
 	VObj::CPtr<Image::IRegion> region;

@@ -6,8 +6,8 @@
 
 class CStandardDictionaryDescription : public IStandardDictionaryDescription {
 public:
-	explicit CStandardDictionaryDescription( uint16_t language = 0, int weight = 100 ) :
-		language( language ), weight( weight ) {}
+	explicit CStandardDictionaryDescription( uint16_t newLanguage = 0, int newWeight = 100 ) :
+		language( newLanguage ), weight( newWeight ) {}
 
 	int GetKind() const override { return Standard; }
 	int GetWeight() const override { return weight; }
@@ -21,8 +21,8 @@ private:
 
 class CUserDictionaryDescription : public IUserDictionaryDescription {
 public:
-	explicit CUserDictionaryDescription( VObj::CUnicodeString name = {}, int weight = 100, bool openFlag = false ) :
-		name( std::move( name ) ), weight( weight ), openFlag( openFlag ) {}
+	explicit CUserDictionaryDescription( VObj::CUnicodeString newName = {}, int newWeight = 100, bool newOpenFlag = false ) :
+		name( std::move( newName ) ), weight( newWeight ), openFlag( newOpenFlag ) {}
 
 	int GetKind() const override { return User; }
 	int GetWeight() const override { return weight; }
@@ -38,8 +38,8 @@ private:
 
 class CRegExpDictionaryDescription : public IRegExpDictionaryDescription {
 public:
-	explicit CRegExpDictionaryDescription( VObj::CUnicodeString text = {}, int weight = 100 ) :
-		text( std::move( text ) ), weight( weight ) {}
+	explicit CRegExpDictionaryDescription( VObj::CUnicodeString newText = {}, int newWeight = 100 ) :
+		text( std::move( newText ) ), weight( newWeight ) {}
 
 	int GetKind() const override { return RegExp; }
 	int GetWeight() const override { return weight; }

@@ -11,7 +11,8 @@ VObj::CArray<uint32_t> MakeRuns( const uint8_t* pixels, int width, int threshold
 // A binary image. Its rows are given out as they were put in: whoever reads them has to check them.
 class CBinaryImage : public IImage, public IImageDescription, public IRLEImageReader {
 public:
-	CBinaryImage( int width, VObj::CArray<VObj::CArray<uint32_t>> rows ) : width( width ), rows( std::move( rows ) ) {}
+	CBinaryImage( int newWidth, VObj::CArray<VObj::CArray<uint32_t>> newRows ) :
+		width( newWidth ), rows( std::move( newRows ) ) {}
 
 	int GetWidth() const override { return width; }
 	int GetHeight() const override { return static_cast<int>( rows.size() ); }

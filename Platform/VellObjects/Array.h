@@ -25,7 +25,7 @@ public:
 	using const_iterator = const T*;
 
 	CFastArray() noexcept = default;
-	explicit CFastArray( size_t count ) { resize( count ); }
+	explicit CFastArray( size_t newCount ) { resize( newCount ); }
 	CFastArray( std::initializer_list<T> list ) { assign( list.begin(), list.end() ); }
 	CFastArray( const CFastArray& other ) { assign( other.begin(), other.end() ); }
 	CFastArray( CFastArray&& other ) noexcept( std::is_nothrow_move_constructible_v<T> ) { Take( other ); }

@@ -70,7 +70,7 @@ class CFileException : public CException {
 public:
 	enum TKind { Other = 0, NotFound = 2, AccessDenied = 5, ReadFault = 30, WriteFault = 29 };
 
-	CFileException( TKind kind, CUnicodeString name ) : kind( kind ), name( std::move( name ) ) {}
+	CFileException( TKind newKind, CUnicodeString newName ) : kind( newKind ), name( std::move( newName ) ) {}
 
 	CUnicodeString GetMessageText() const override;
 	TKind Kind() const { return kind; }
@@ -84,7 +84,7 @@ private:
 // A failed call of the operating system. Running out of memory is a CMemoryException instead: ThrowSystemError decides.
 class CSystemException : public CException {
 public:
-	explicit CSystemException( int code ) : code( code ) {}
+	explicit CSystemException( int errnoCode ) : code( errnoCode ) {}
 
 	CUnicodeString GetMessageText() const override;
 	int Code() const { return code; }
@@ -98,7 +98,7 @@ private:
 // that isn't given takes the blank before it along. An id without a text is its own text.
 class CMessage {
 public:
-	explicit constexpr CMessage( const char* id ) noexcept : id( id ) {}
+	explicit constexpr CMessage( const char* newId ) noexcept : id( newId ) {}
 
 	const char* Id() const { return id; }
 	CUnicodeString Text( std::initializer_list<CUnicodeString> parameters = {} ) const;
@@ -116,8 +116,8 @@ public:
 // A CError under way, with its parameters.
 class CCheckException : public CException {
 public:
-	CCheckException( const CError& error, std::initializer_list<CUnicodeString> parameters ) :
-		error( error ), text( error.Text( parameters ) ) {}
+	CCheckException( const CError& newError, std::initializer_list<CUnicodeString> parameters ) :
+		error( newError ), text( newError.Text( parameters ) ) {}
 
 	CUnicodeString GetMessageText() const override { return text; }
 	const char* Id() const { return error.Id(); }
@@ -136,7 +136,7 @@ extern const CError ERR_BAD_ARCHIVE_VERSION;	// the archive's name
 //		CCaughtException caught( e );
 class CCaughtException {
 public:
-	explicit CCaughtException( CException* exception ) noexcept : exception( exception ) {}
+	explicit CCaughtException( CException* caught ) noexcept : exception( caught ) {}
 	~CCaughtException() { if( exception != nullptr ) { exception->Delete(); } }
 	CCaughtException( const CCaughtException& ) = delete;
 	CCaughtException& operator=( const CCaughtException& ) = delete;

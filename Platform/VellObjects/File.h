@@ -52,7 +52,7 @@ private:
 // A file in memory that grows as it is written, or a view of bytes that somebody else owns.
 class CMemoryFile : public CBaseFile {
 public:
-	explicit CMemoryFile( CUnicodeString name = {} ) : name( std::move( name ) ) {}
+	explicit CMemoryFile( CUnicodeString newName = {} ) : name( std::move( newName ) ) {}
 	// Reads these bytes, which must live as long as the file.
 	CMemoryFile( const void* data, int length, CUnicodeString name = {} );
 

@@ -43,7 +43,7 @@ class CPtr {
 public:
 	CPtr() noexcept = default;
 	CPtr( std::nullptr_t ) noexcept {}
-	CPtr( T* object ) noexcept : object( object ) { AddRef(); }
+	CPtr( T* newObject ) noexcept : object( newObject ) { AddRef(); }
 	CPtr( const CPtr& other ) noexcept : object( other.object ) { AddRef(); }
 	CPtr( CPtr&& other ) noexcept : object( std::exchange( other.object, nullptr ) ) {}
 	template<class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
@@ -106,9 +106,9 @@ class COwner {
 public:
 	COwner() noexcept = default;
 	COwner( std::nullptr_t ) noexcept {}
-	explicit COwner( T* object ) noexcept : object( object ) {}
+	explicit COwner( T* newObject ) noexcept : object( newObject ) {}
 	template<class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-	COwner( std::unique_ptr<U> object ) noexcept : object( std::move( object ) ) {}
+	COwner( std::unique_ptr<U> newObject ) noexcept : object( std::move( newObject ) ) {}
 	template<class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
 	COwner( COwner<U>&& other ) noexcept : object( other.Detach() ) {}
 

@@ -29,8 +29,8 @@ template<> CUnicodeString ReadSetting( const char*, const char*, const CUnicodeS
 template<class T>
 class CSetup {
 public:
-	constexpr CSetup( const char* section, const char* name, T defaultValue ) :
-		section( section ), name( name ), defaultValue( defaultValue ) {}
+	constexpr CSetup( const char* newSection, const char* newName, T newDefaultValue ) :
+		section( newSection ), name( newName ), defaultValue( newDefaultValue ) {}
 	T Get() const { return ReadSetting<T>( section, name, defaultValue ); }
 
 private:

@@ -69,7 +69,7 @@ private:
 		std::atomic<int> count{ 1 };
 		size_t length;
 
-		explicit CBody( size_t length ) noexcept : length( length ) {}
+		explicit CBody( size_t newLength ) noexcept : length( newLength ) {}
 		TChar* Text() noexcept { return reinterpret_cast<TChar*>( this + 1 ); }
 		static CBody* Create( TView a, TView b )
 		{

@@ -50,7 +50,7 @@ public:
 		using reference = char16_t;
 
 		CIterator() noexcept = default;
-		CIterator( const CUnicodeSet* set, int character ) noexcept : set( set ), character( character ) {}
+		CIterator( const CUnicodeSet* members, int first ) noexcept : set( members ), character( first ) {}
 		char16_t operator*() const noexcept { return static_cast<char16_t>( character ); }
 		CIterator& operator++() noexcept
 		{

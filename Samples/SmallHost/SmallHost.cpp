@@ -194,7 +194,7 @@ CPtr<Image::IImage> CutOut( const CPageImage& page, const CRect& box )
 
 class CCheckmarkBox : public ICheckmarkField {
 public:
-	explicit CCheckmarkBox( const CPtr<Image::IImage>& image ) : image( image ) {}
+	explicit CCheckmarkBox( const CPtr<Image::IImage>& cutOut ) : image( cutOut ) {}
 
 	uint32_t state = Undecided;
 

@@ -54,10 +54,10 @@ endforeach()
 set( headerFolder "${work}/installed/include/TavelHP" )
 file( GLOB_RECURSE headers RELATIVE "${headerFolder}" "${headerFolder}/*" )
 list( TRANSFORM headers PREPEND "--include=" )
-run( "${COMPILER}" -std=c++20 -fsyntax-only -Wall -Wextra -Werror -I "${headerFolder}" ${headers} -x c++ /dev/null )
+run( "${COMPILER}" -std=c++20 -fsyntax-only -Wall -Wextra -Wshadow -Werror -I "${headerFolder}" ${headers} -x c++ /dev/null )
 
 run( "${CMAKE_COMMAND}" -S "${example}" -B host -G Ninja "-DCMAKE_PREFIX_PATH=${work}/installed"
-	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${FLAGS} -Wall -Wextra -Werror" )
+	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${FLAGS} -Wall -Wextra -Wshadow -Werror" )
 run( "${CMAKE_COMMAND}" --build host )
 
 foreach( variable TAVELHP_SHARED_FILES TAVELHP_SETTINGS LD_LIBRARY_PATH )
