@@ -2,11 +2,11 @@
 #include "Files.h"
 #include "LinearDecision.h"
 #include "PatternTrainer.h"
+#include <Character/ImageTools.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
 #include <Checkmarks/CheckmarkRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Images/ImageTools.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>

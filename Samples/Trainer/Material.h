@@ -1,8 +1,8 @@
 // What the steps of the training have in common.
 #pragma once
 #include "CharacterSheet.h"
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Graphemes/GraphemeSet.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Samples/ReadForm/Requests.h>
 #include <string>
 #include <vector>

@@ -2,7 +2,7 @@
 #include "Files.h"
 #include "Lessons.h"
 #include "LinearDecision.h"
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <StructCode/ProgramErrors.h>
 #include <StructCode/RecognizerPatternsManager.h>

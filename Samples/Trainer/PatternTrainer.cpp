@@ -1,9 +1,9 @@
 #include "PatternTrainer.h"
 #include "Lanes.h"
 #include "Parallel.h"
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/StrokeImage.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/StrokeImage.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RecResult.h>

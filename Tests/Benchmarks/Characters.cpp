@@ -1,9 +1,9 @@
 // Single characters: each step by itself, and all of them together. An iteration takes one digit, the next one each
 // time, and makes anew whatever it needs beyond the image and its skeleton.
 #include "Characters.h"
+#include <Character/ImageTools.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Context/ContextEngine.h>
-#include <Images/ImageTools.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/ContourPatterns.h>

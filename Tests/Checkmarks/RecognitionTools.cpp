@@ -1,7 +1,7 @@
 // What the structure language is told about a checkmark field whose distances the test has set.
+#include <Character/ImageTools.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
-#include <Images/ImageTools.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/Confidence.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/DigitPatterns.h>

@@ -1,6 +1,6 @@
 // Letters whose accent stands apart: where they are cut, and how the two parts are read.
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/AccentRecognizer.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/PatternsManager.h>
 #include <RecognizerHP/inc/EntryPoints.h>

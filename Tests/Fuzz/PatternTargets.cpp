@@ -1,11 +1,11 @@
 // Pattern files of every kind. One that loads takes the place of the sample data's, and reads characters or checkmarks
 // together with the others.
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/Programs.h>
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageStructs/HostImage.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>

@@ -1,8 +1,8 @@
+#include <Character/ImageWithMetrics.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/FaultyHost.h>
 #include <Fuzz/Requests.h>
 #include <ImageServices/Region.h>
-#include <Images/ImageWithMetrics.h>
 #include <Support/CheckmarkFields.h>
 #include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>

@@ -1,4 +1,4 @@
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <Patterns/ShapeFeatures.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Support/DrawnImages.h>

@@ -1,6 +1,6 @@
 // Character recognition by networks: which ones are asked and what becomes of their answers.
+#include <Character/ImageWithMetrics.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Images/ImageWithMetrics.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/CnnTwoStageGraphemeRecognizer.h>

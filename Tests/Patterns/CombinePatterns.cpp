@@ -1,10 +1,10 @@
 // The files that tell how the first level's recognisers decide together, and those that know erasures.
+#include <Character/ImageTools.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/DiffLevel.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/PairFeatures.h>
-#include <Images/ImageTools.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
 #include <Support/PatternFiles.h>

@@ -1,6 +1,6 @@
 // Contour patterns: the search for the nearest one, and their files.
 #include "PatternChecks.h"
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RecResult.h>
 #include <Support/Damage.h>

@@ -1,5 +1,5 @@
 // The numbers by which rules and programs decide between two variants: each has its value and its place.
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>

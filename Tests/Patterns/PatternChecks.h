@@ -1,6 +1,6 @@
 // What pattern sets of every kind do alike.
 #pragma once
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/Patterns.h>
 #include <Patterns/RecResult.h>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 // Raster patterns: their files, the weights of character images and what diff patterns make of them.
 #include "PatternChecks.h"
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/RecResult.h>

@@ -1,7 +1,7 @@
 // The rough course of contours: its features, the patterns of them and their files.
 #include "PatternChecks.h"
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/SegmentedContourImage.h>
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/SegmentedContourImage.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/SegmentedRoughCompareCode.h>
 #include <Patterns/SegmentedRoughPatterns.h>

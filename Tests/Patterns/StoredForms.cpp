@@ -1,5 +1,5 @@
 // One small file of each kind, byte by byte. A is the grapheme 0x24, B is 0x25.
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/ErrorPatterns.h>

@@ -1,6 +1,6 @@
 // Vector patterns: their files, the weights of character images and what diff patterns make of them.
 #include "PatternChecks.h"
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>

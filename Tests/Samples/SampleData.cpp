@@ -1,7 +1,7 @@
 // The committed data in a session.
+#include <Character/ImageTools.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Context/ContextEngine.h>
-#include <Images/ImageTools.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>

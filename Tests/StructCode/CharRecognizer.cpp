@@ -1,7 +1,7 @@
 // The structural recogniser over patterns that find one stroke and give it a quality that the test tells.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/ImageTools.h>
 #include <Graphemes/GridAccentTable.h>
-#include <Images/ImageTools.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/ErrorPatterns.h>

@@ -1,6 +1,6 @@
 // Real structure descriptions read drawn digits.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/DigitPatterns.h>

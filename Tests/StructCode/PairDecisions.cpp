@@ -1,5 +1,5 @@
 // Programs that decide between two graphemes, and the order that follows from them.
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/DiffLevel.h>
 #include <StructCode/StructDiffSorter.h>

@@ -1,7 +1,7 @@
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/ImageTools.h>
 #include <Context/RecognitionContext.h>
 #include <FragmRec/DashHypothesis.h>
-#include <Images/ImageTools.h>
 #include <LineFrag/VectorBound.h>
 #include <Patterns/Confidence.h>
 #include <RecognizerHP/inc/IRecognizerParams.h>

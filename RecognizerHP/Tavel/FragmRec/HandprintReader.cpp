@@ -1,3 +1,4 @@
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Context/ContextEngine.h>
 #include <Context/RecognitionContext.h>
 #include <Core/TaskOptions.h>
@@ -5,7 +6,6 @@
 #include <FragmRec/StructSettings.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/ErrorPatterns.h>

@@ -1,7 +1,7 @@
 // An arc of a line's character graph: the image between two cuts and what it may be. This is what whoever reads the
 // finished graph knows of it.
 #pragma once
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <LineFrag/ImageSplitter.h>
 #include <Patterns/RecResult.h>
 #include <Vector/VectorImage.h>

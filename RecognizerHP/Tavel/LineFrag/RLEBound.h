@@ -3,8 +3,8 @@
 //
 // A bound stands at a gap of its line and only moves to the right. Copies share the body until one of them moves.
 #pragma once
+#include <Character/ImageWithMetrics.h>
 #include <ImageStructs/RLEImage.h>
-#include <Images/ImageWithMetrics.h>
 #include <VellObjects/Array.h>
 #include <VellObjects/Memory.h>
 #include <VellObjects/Object.h>

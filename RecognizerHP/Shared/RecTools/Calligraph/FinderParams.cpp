@@ -1,5 +1,5 @@
 #include <Calligraph/FinderParams.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <algorithm>
 
 using VObj::Verify;

@@ -5,7 +5,7 @@
 // Points have the indices of the vector image's point table, edges that of their first point. Whoever changes the set
 // calls UpdateHash when he is done; afterwards the object is not changed any more.
 #pragma once
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Vector/VectorImageLock.h>
 #include <VellObjects/Memory.h>
 

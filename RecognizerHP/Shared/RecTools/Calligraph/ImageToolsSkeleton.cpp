@@ -1,7 +1,7 @@
 // What the image tools know of the character's skeleton, and the elements that are always there.
 #include <Calligraph/Arc.h>
 #include <Calligraph/Segment.h>
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <algorithm>
 
 using VObj::Verify;

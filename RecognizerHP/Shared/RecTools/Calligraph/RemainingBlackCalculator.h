@@ -2,7 +2,7 @@
 // elements don't cover. Long strokes that are left lower the quality, and so does black that reaches far beyond what is
 // covered.
 #pragma once
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Vector/VectorImageLock.h>
 
 // Segments of a chain that follow each other and are not covered.

@@ -1,7 +1,7 @@
 // Ways over the skeleton that no element finder has made: the shortest one between two points, and the ring around a
 // hole.
 #include <Calligraph/LinearObject.h>
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <algorithm>
 
 using VObj::Verify;

@@ -1,10 +1,10 @@
 #include <Checkmarks/AccentFinder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/AccentRecognizer.h>
 #include <Core/TaskOptions.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <ImageStructs/ConnectedArea.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Vector/Vectorizer.h>
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include <Checkmarks/CheckmarkRecognitionTools.h>
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/ImageTools.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Images/ImageTools.h>
 #include <Patterns/AdditionalPatternsContainer.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/ContourPatterns.h>

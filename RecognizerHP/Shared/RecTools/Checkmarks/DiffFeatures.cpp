@@ -1,7 +1,7 @@
 #include <Patterns/DiffFeatures.h>
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/DiffPatternFeatures.h>

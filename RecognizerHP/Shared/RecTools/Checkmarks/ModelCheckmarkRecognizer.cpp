@@ -1,7 +1,7 @@
 #include <Checkmarks/ModelCheckmarkRecognizer.h>
+#include <Character/ImageTools.h>
 #include <Checkmarks/Settings.h>
 #include <Images/Contour.h>
-#include <Images/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Tessel/Languages.h>

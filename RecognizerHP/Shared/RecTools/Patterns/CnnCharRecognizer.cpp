@@ -1,6 +1,6 @@
 #include <Patterns/CnnCharRecognizer.h>
+#include <Character/ImageWithMetrics.h>
 #include <Core/TaskOptions.h>
-#include <Images/ImageWithMetrics.h>
 #include <Patterns/CnnTwoStageGraphemeRecognizer.h>
 #include <Patterns/RecResult.h>
 

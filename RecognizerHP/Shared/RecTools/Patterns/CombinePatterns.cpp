@@ -1,5 +1,5 @@
 #include <Patterns/CombinePatterns.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/PairFeatures.h>

@@ -1,7 +1,7 @@
 // Contour patterns and the search for the one that is nearest to the contour features of a character.
 #pragma once
+#include <Character/ContourFeatures.h>
 #include <Graphemes/PatternId.h>
-#include <Images/ContourFeatures.h>
 #include <array>
 #include <span>
 

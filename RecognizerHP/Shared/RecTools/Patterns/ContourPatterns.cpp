@@ -1,5 +1,5 @@
 #include <Patterns/ContourPatterns.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/PatternsArchive.h>
 #include <Patterns/RecResult.h>
 

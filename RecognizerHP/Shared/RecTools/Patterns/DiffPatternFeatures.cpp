@@ -1,7 +1,7 @@
 #include <Patterns/DiffPatternFeatures.h>
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/ImageTools.h>
 #include <Images/Contour.h>
-#include <Images/ImageTools.h>
 #include <Patterns/AdditionalPatternsContainer.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/PairFeatures.h>

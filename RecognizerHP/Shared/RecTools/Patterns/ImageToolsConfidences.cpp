@@ -1,4 +1,4 @@
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Patterns/Confidence.h>
 
 int CImageTools::ContourConfidence( CRecVariant* variant )

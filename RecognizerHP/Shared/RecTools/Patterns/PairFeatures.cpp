@@ -1,5 +1,5 @@
 #include <Patterns/PairFeatures.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/VectorPatterns.h>

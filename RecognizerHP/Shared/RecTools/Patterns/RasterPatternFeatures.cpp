@@ -1,6 +1,6 @@
 #include <Patterns/RasterPatternFeatures.h>
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/StrokeImage.h>
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/StrokeImage.h>
 #include <Patterns/ShapeFeatures.h>
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #include <Patterns/RasterPatterns.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/PatternsArchive.h>
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RecResult.h>

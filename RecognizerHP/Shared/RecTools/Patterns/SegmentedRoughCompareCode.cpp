@@ -1,6 +1,6 @@
 #include <Patterns/SegmentedRoughCompareCode.h>
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/SegmentedContourImage.h>
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/SegmentedContourImage.h>
 #include <cstdlib>
 
 namespace {

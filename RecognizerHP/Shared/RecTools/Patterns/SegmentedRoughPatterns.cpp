@@ -1,5 +1,5 @@
 #include <Patterns/SegmentedRoughPatterns.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/SegmentedRoughCompareCode.h>
 #include <algorithm>

@@ -1,5 +1,5 @@
 #include <Patterns/ShapeFeatures.h>
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 
 namespace {
 

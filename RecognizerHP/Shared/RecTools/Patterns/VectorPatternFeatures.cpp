@@ -1,5 +1,5 @@
 #include <Patterns/VectorPatternFeatures.h>
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <Vector/FeaturesDefectsCorrector.h>
 
 namespace {

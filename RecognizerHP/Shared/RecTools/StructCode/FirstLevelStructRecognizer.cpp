@@ -2,7 +2,7 @@
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <Calligraph/CalligraphInterpreterError.h>
 #include <Calligraph/CalligraphRelationsCalculator.h>
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Interpreter/Interpreter.h>
 #include <StructCode/Settings.h>
 

@@ -1,11 +1,11 @@
 #include <StructCode/StructCharRecognizer.h>
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Character/HandprintedGeometryInfo.h>
+#include <Character/ImageTools.h>
 #include <Checkmarks/AccentFinder.h>
 #include <Core/TaskOptions.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/SubstitutionTable.h>
-#include <Images/HandprintedGeometryInfo.h>
-#include <Images/ImageTools.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/DiffFeatures.h>

@@ -1,7 +1,7 @@
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <Calligraph/CalligraphInterpreterError.h>
+#include <Character/ImageTools.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
-#include <Images/ImageTools.h>
 #include <Interpreter/Interpreter.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/StructResult.h>

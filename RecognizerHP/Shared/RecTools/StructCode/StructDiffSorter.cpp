@@ -1,5 +1,5 @@
 #include <StructCode/StructDiffSorter.h>
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/DiffLevel.h>
 #include <StructCode/ProgramErrors.h>

@@ -1,6 +1,6 @@
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Context/ContextEngine.h>
 #include <ImageStructs/HostImage.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
 #include <StructCode/RecognizerPatternsManager.h>

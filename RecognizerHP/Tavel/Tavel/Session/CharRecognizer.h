@@ -1,6 +1,6 @@
 // Recognises a single character that the host delivers by itself.
 #pragma once
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <RecognizerHP/inc/IRecognizerSession.h>
 #include <VellObjects/Memory.h>
 

@@ -9,9 +9,9 @@
 #include <Calligraph/PointGenerator.h>
 #include <Calligraph/SegmentGenerator.h>
 #include <Calligraph/WhiteDiffCalculator.h>
+#include <Character/ImageTools.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
 #include <Graphemes/GraphemeStyles.h>
-#include <Images/ImageTools.h>
 #include <Interpreter/OperatorHandlers.h>
 #include <Patterns/DiffFeatures.h>
 #include <StructAnalyzer/ImportGenerator.h>

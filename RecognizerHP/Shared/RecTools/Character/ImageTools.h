@@ -5,9 +5,9 @@
 // the character, directions whole degrees, and every TDistance is in 1/1024 pixel. What a program can do wrong raises a
 // CInterpreterError with the text stated; what only a fault of this system can cause is an internal error.
 #pragma once
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/VirtualSegments.h>
 #include <Images/ContourParts.h>
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/VirtualSegments.h>
 #include <VellObjects/Array.h>
 #include <memory>
 

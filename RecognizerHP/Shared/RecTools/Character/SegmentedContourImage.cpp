@@ -1,4 +1,4 @@
-#include <Images/SegmentedContourImage.h>
+#include <Character/SegmentedContourImage.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <VellObjects/Archive.h>
 #include <algorithm>

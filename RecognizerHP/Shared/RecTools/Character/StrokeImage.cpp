@@ -1,4 +1,4 @@
-#include <Images/StrokeImage.h>
+#include <Character/StrokeImage.h>
 #include <VectorGeometry/SplitRangeEvenly.h>
 #include <VellObjects/Array.h>
 #include <VellObjects/Rational.h>

@@ -1,4 +1,4 @@
-#include <Images/VirtualSegments.h>
+#include <Character/VirtualSegments.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 // Pixels of contours, colour changes along rays, and the contours as a tree.
-#include <Images/ImageTools.h>
-#include <Images/PixelWalk.h>
+#include <Character/ImageTools.h>
+#include <Character/PixelWalk.h>
 #include <ImageStructs/RasterImage.h>
 #include <algorithm>
 

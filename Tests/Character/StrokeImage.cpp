@@ -1,4 +1,4 @@
-#include <Images/StrokeImage.h>
+#include <Character/StrokeImage.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include <Images/ContourFeatures.h>
+#include <Character/ContourFeatures.h>
 #include <VellObjects/Array.h>
 #include <algorithm>
 

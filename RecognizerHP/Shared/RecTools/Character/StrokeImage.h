@@ -1,7 +1,7 @@
 // A character brought to a fixed size, with strokes about three pixels wide: what the diff patterns take their pixel
 // features from. It lies on its side: its rows are the columns of the character.
 #pragma once
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <ImageStructs/RLEImage.h>
 #include <cstdint>
 

@@ -1,5 +1,5 @@
 // The black of the character in a rectangle: its mass and the thickness of its strokes.
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <algorithm>
 #include <cmath>
 

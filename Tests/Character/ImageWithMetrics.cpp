@@ -1,4 +1,4 @@
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <gtest/gtest.h>

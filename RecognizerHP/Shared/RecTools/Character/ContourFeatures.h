@@ -5,8 +5,8 @@
 //			contours, their horizontal and vertical steps, where the black has its centre, vertically and horizontally, and
 //			in which of eight directions the contours run, from upper right clockwise
 #pragma once
+#include <Character/ImageWithMetrics.h>
 #include <Images/Contour.h>
-#include <Images/ImageWithMetrics.h>
 #include <array>
 #include <memory>
 

@@ -1,8 +1,8 @@
-#include <Images/HandprintedGeometryInfo.h>
+#include <Character/HandprintedGeometryInfo.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GridAccentTable.h>
 #include <Graphemes/GridString.h>
-#include <Images/ImagesAndFeaturesHolder.h>
 #include <vector>
 
 using VObj::Verify;

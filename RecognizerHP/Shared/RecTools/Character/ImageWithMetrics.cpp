@@ -1,4 +1,4 @@
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <algorithm>
 #include <numeric>
 

@@ -1,4 +1,4 @@
-#include <Images/ContourFeatures.h>
+#include <Character/ContourFeatures.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <gtest/gtest.h>

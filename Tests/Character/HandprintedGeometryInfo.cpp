@@ -1,5 +1,5 @@
-#include <Images/HandprintedGeometryInfo.h>
-#include <Images/ImagesAndFeaturesHolder.h>
+#include <Character/HandprintedGeometryInfo.h>
+#include <Character/ImagesAndFeaturesHolder.h>
 #include <Support/DrawnImages.h>
 #include <Support/VectorImages.h>
 #include <gtest/gtest.h>

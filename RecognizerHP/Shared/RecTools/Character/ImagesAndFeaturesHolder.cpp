@@ -1,6 +1,6 @@
-#include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/ContourFeatures.h>
-#include <Images/SegmentedContourImage.h>
+#include <Character/ImagesAndFeaturesHolder.h>
+#include <Character/ContourFeatures.h>
+#include <Character/SegmentedContourImage.h>
 #include <ImageStructs/RasterImage.h>
 #include <Vector/Vectorizer.h>
 

@@ -1,5 +1,5 @@
 // What programs ask of a character's outline, its black and its skeleton.
-#include <Images/ImageTools.h>
+#include <Character/ImageTools.h>
 #include <Support/Characters.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>

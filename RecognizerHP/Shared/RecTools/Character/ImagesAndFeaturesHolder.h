@@ -1,7 +1,7 @@
 // All pictures of one character: its image with metrics and its skeleton from the start, everything else built from
 // them on first use and once. Every classifier and every program that looks at the character shares them.
 #pragma once
-#include <Images/ImageWithMetrics.h>
+#include <Character/ImageWithMetrics.h>
 #include <Vector/VectorImage.h>
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Memory.h>
