@@ -4,19 +4,6 @@
 
 using VObj::Verify;
 
-namespace {
-
-template<class TArray>
-auto& Parameter( TArray& parameters, int index )
-{
-	Verify( 0 <= index && index < std::ssize( parameters ) );
-	return parameters[index];
-}
-
-int32_t Rounded( double value ) { return VObj::TruncToInt32( value > 0 ? value + 0.5 : value - 0.5 ); }
-
-} // namespace
-
 CDiffPatternWithNeutralValues& CMultipleSingleDiffPatternWithNeutralValues::GetPattern( int index ) const
 {
 	Verify( index == 0 );
@@ -50,12 +37,6 @@ double CDiffPatternWithNeutralValues::Weigh( const CDiffPatternFeatures& feature
 	return sum;
 }
 
-//----------------------------------------------------------------------------------------------------------------------
-
-double CDefaultDiffPattern::GetWeight( int index ) const { return Parameter( Weights, index ); }
-void CDefaultDiffPattern::SetWeight( int index, double value ) { Parameter( Weights, index ) = Rounded( value ); }
-void CDefaultDiffPattern::SetFreeTerm( double value ) { FreeTerm = Rounded( value ); }
-
 double CDefaultDiffPattern::GetNeutralValue( int ) const
 {
 	VObj::ReportInternalError();
@@ -66,14 +47,6 @@ void CDefaultDiffPattern::SetNeutralValue( int, double )
 {
 	VObj::ReportInternalError();
 }
-
-//----------------------------------------------------------------------------------------------------------------------
-
-double CErasureDiffPattern::GetWeight( int index ) const { return Parameter( Weights, index ); }
-void CErasureDiffPattern::SetWeight( int index, double value ) { Parameter( Weights, index ) = Rounded( value ); }
-double CErasureDiffPattern::GetNeutralValue( int index ) const { return Parameter( NeutralValues, index ); }
-void CErasureDiffPattern::SetNeutralValue( int index, double value ) { Parameter( NeutralValues, index ) = Rounded( value ); }
-void CErasureDiffPattern::SetFreeTerm( double value ) { FreeTerm = Rounded( value ); }
 
 int CErasureDiffPattern::Compare( const CDiffPatternFeatures& features ) const
 {

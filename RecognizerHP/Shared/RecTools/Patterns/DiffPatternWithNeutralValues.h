@@ -1,6 +1,7 @@
 // Trained linear rules that decide between two alternatives. Whatever isn't known of a character counts as its neutral value.
 #pragma once
 #include <Patterns/DiffPatternFeatures.h>
+#include <VellObjects/Numbers.h>
 #include <array>
 #include <cstdint>
 
@@ -28,8 +29,7 @@ private:
 	CDiffPatternWithNeutralValues& owner;
 };
 
-// The parameters are whole numbers: the setters round, halves away from zero. An index that no feature has is an internal
-// error.
+// An index that no feature has is an internal error.
 class CDiffPatternWithNeutralValues {
 public:
 	virtual ~CDiffPatternWithNeutralValues() = default;
@@ -69,43 +69,52 @@ private:
 	double Weigh( const CDiffPatternFeatures& ) const;
 };
 
-// For a pair of graphemes that has no program of its own.
-class CDefaultDiffPattern : public CDiffPatternWithNeutralValues {
+// A rule whose parameters are whole numbers, one for each of these features: the setters round, halves away from zero.
+template<class TFeatures>
+class CWholeNumberDiffPattern : public CDiffPatternWithNeutralValues {
 public:
-	std::array<int32_t, CDefaultDiffPatternFeatures::Count> Weights{};
+	using TParameters = std::array<int32_t, TFeatures::Count>;
+
+	TParameters Weights{};
 	int32_t FreeTerm = 0;
+
+	int GetFeaturesCount() const override { return TFeatures::Count; }
+	double GetWeight( int index ) const override { return Weights[Checked( index )]; }
+	void SetWeight( int index, double value ) override { Weights[Checked( index )] = Rounded( value ); }
+	double GetFreeTerm() const override { return FreeTerm; }
+	void SetFreeTerm( double value ) override { FreeTerm = Rounded( value ); }
+	double GetDivisor() const override { return 32768.0; }
+
+protected:
+	static int Checked( int index )
+	{
+		VObj::Verify( 0 <= index && index < TFeatures::Count );
+		return index;
+	}
+	static int32_t Rounded( double value ) { return VObj::TruncToInt32( value > 0 ? value + 0.5 : value - 0.5 ); }
+};
+
+// For a pair of graphemes that has no program of its own.
+class CDefaultDiffPattern : public CWholeNumberDiffPattern<CDefaultDiffPatternFeatures> {
+public:
 	int16_t FirstCode = 0;
 	int16_t SecondCode = 0;
 
-	int GetFeaturesCount() const override { return CDefaultDiffPatternFeatures::Count; }
-	double GetWeight( int index ) const override;
-	void SetWeight( int index, double ) override;
 	// Its features are always known, so it has none: both report an internal error, and the value is 0.
 	double GetNeutralValue( int index ) const override;
 	void SetNeutralValue( int index, double ) override;
-	double GetFreeTerm() const override { return FreeTerm; }
-	void SetFreeTerm( double ) override;
-	double GetDivisor() const override { return 32768.0; }
 	int GetScale() const override { return 64; }
 };
 
 // Whether a character was crossed out. A structural result that is good enough says no, whatever the rest says.
-class CErasureDiffPattern : public CDiffPatternWithNeutralValues {
+class CErasureDiffPattern : public CWholeNumberDiffPattern<CErasureDiffPatternFeatures> {
 public:
-	std::array<int32_t, CErasureDiffPatternFeatures::Count> Weights{};
-	std::array<int32_t, CErasureDiffPatternFeatures::Count> NeutralValues{};
-	int32_t FreeTerm = 0;
+	TParameters NeutralValues{};
 	int32_t StructThreshold = 0;
 
 	int Compare( const CDiffPatternFeatures& ) const override;
 
-	int GetFeaturesCount() const override { return CErasureDiffPatternFeatures::Count; }
-	double GetWeight( int index ) const override;
-	void SetWeight( int index, double ) override;
-	double GetNeutralValue( int index ) const override;
-	void SetNeutralValue( int index, double ) override;
-	double GetFreeTerm() const override { return FreeTerm; }
-	void SetFreeTerm( double ) override;
-	double GetDivisor() const override { return 32768.0; }
+	double GetNeutralValue( int index ) const override { return NeutralValues[Checked( index )]; }
+	void SetNeutralValue( int index, double value ) override { NeutralValues[Checked( index )] = Rounded( value ); }
 	int GetScale() const override { return 256; }
 };
