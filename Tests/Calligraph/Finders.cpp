@@ -252,6 +252,12 @@ TEST_F( Finders, PassKnownElementsAsTheyAre )
 	two.AddKnownLocalizationElement( character.Stroke( "10,30 20,30" ), CLinearFinderParams::KnownMiddle );
 	two.AddKnownLocalizationElement( character.Stroke( "20,30 40,30 50,30" ), CLinearFinderParams::KnownMiddle );
 	EXPECT_EQ( Find( character, two ), found );
+
+	// A jump may also land inside a chain.
+	const CTestCharacter bent( "0,30 10,30 20,30 / 40,10 40,30 50,30 60,30" );
+	auto inside = Segments( bent, StartAt( bent, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
+	inside.AddKnownLocalizationElement( bent.Stroke( "10,30 20,30 40,30 50,30" ), CLinearFinderParams::KnownMiddle );
+	EXPECT_EQ( Find( bent, inside ), found );
 }
 
 // ---- Kinds

@@ -1,17 +1,18 @@
 #include "SearchedElements.h"
 #include <Calligraph/RemainingBlackCalculator.h>
 #include <Calligraph/WhiteDiffCalculator.h>
+#include <StructAnalyzer/ImportGenerator.h>
 #include <Support/Errors.h>
 #include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
 
-// Interpretations of a character by up to two strokes.
+// Interpretations of a character by up to three strokes: one of its own, one in an alternative, an imported one.
 class CInterpretations {
 public:
 	explicit CInterpretations( const CTestCharacter& character ) :
-		character( character ), analysis( character, And( { Segment( {} ), Segment( {} ) } ) ) {}
+		character( character ), analysis( character, And( { Segment( {} ), Or( { Segment( {} ) } ), Import() } ) ) {}
 
 	// An empty text stands for a stroke that isn't there.
 	CCalligraphCompoundHypothesis* By( std::initializer_list<const char*> strokes )
@@ -19,13 +20,25 @@ public:
 		CElementInstance& instance = analysis.Instance;
 		auto& whole = instance.AddHypothesis( std::make_unique<CCalligraphCompoundHypothesis>( instance, false ) );
 		const CGenerationScope scope( *analysis.Generator, &whole );
-		CElementInstance* part = instance.FirstChild();
+		CElementInstance& own = *instance.FirstChild();
+		CElementInstance& alternative = *own.Next();
+		CElementInstance& import = *alternative.Next();
 		for( const char* const text : strokes ) {
-			auto stroke = std::make_unique<CSegmentHypothesis>( *part );
-			const auto& segment = character.Stroke<CCalligraphSegment>( text );
-			stroke->SetImageObject( std::make_unique<CCalligraphSegment>( segment ) );
-			whole.AddSubHypothesis( part->AddHypothesis( std::move( stroke ) ) );
-			part = part->Next();
+			auto segment = std::make_unique<CSegmentHypothesis>( own );
+			segment->SetImageObject( std::make_unique<CCalligraphSegment>( character.Stroke<CCalligraphSegment>( text ) ) );
+			CHypothesis& stroke = own.AddHypothesis( std::move( segment ) );
+			switch( whole.SubHypothesesCount() ) {
+				case 0:
+					whole.AddSubHypothesis( stroke );
+					break;
+				case 1:
+					whole.AddSubHypothesis(
+						alternative.AddHypothesis( std::make_unique<CCalligraphOrHypothesis>( alternative, &stroke ) ) );
+					break;
+				case 2:
+					whole.AddSubHypothesis( import.AddHypothesis( std::make_unique<CImportHypothesis>( import, stroke ) ) );
+					break;
+			}
 		}
 		return &whole;
 	}
@@ -35,6 +48,11 @@ public:
 private:
 	const CTestCharacter& character;
 	CAnalysis analysis;
+
+	static CElementPtr Import()
+	{
+		return Element<CImportGenerator>( VObj::MakeObject<CImportElementClass>( &Segment( {} )->ElementClass() ), {} );
+	}
 };
 
 const char* const h = "0,0 0,50 0,100 / 60,0 60,50 60,100 / 0,50 60,50";
@@ -122,8 +140,10 @@ TEST( Differences, OfWhiteAndBlack )
 	const CImageRect everywhere( -10, -10, 100, 100 );
 	const CImageRect leftHalf( 0, 0, 25, 50 );
 	CInterpretations interpretations( c );
-	CCalligraphCompoundHypothesis* const jumping = interpretations.By( { "0,0 20,0 30,0 50,0", "" } );
-	CCalligraphCompoundHypothesis* const same = interpretations.By( { "0,40 50,40", "0,0 20,0 30,0 50,0" } );
+	const char* const jump = "0,0 20,0 30,0 50,0";
+	CCalligraphCompoundHypothesis* const jumping = interpretations.By( { jump, "" } );
+	CCalligraphCompoundHypothesis* const alternative = interpretations.By( { "0,40 50,40", jump } );
+	CCalligraphCompoundHypothesis* const imported = interpretations.By( { "", "", jump } );
 	CCalligraphCompoundHypothesis* const plain = interpretations.By( { "0,0 20,0" } );
 	CHypothesis* const part = &plain->SubHypothesis( 0 );
 
@@ -148,5 +168,8 @@ TEST( Differences, OfWhiteAndBlack )
 	EXPECT_EQ( ErrorOf( [&] { NotReducedWhiteSegmentFeature( nullptr, nullptr, leftHalf, 0 ); } ), "Divizion by zero" );
 	EXPECT_EQ( ErrorOf( [&] { NotReducedWhiteSegmentFeature( plain, part, leftHalf, Px( 1 ) ); } ), compoundText );
 	EXPECT_EQ( NotReducedWhiteSegmentFeature( jumping, plain, everywhere, Px( 40 ) ), CFixedNumber( 0.25 ) );
-	EXPECT_EQ( NotReducedWhiteSegmentFeature( jumping, same, everywhere, Px( 40 ) ), CFixedNumber( 0.0 ) );
+	for( CCalligraphCompoundHypothesis* const same : { alternative, imported } ) {
+		EXPECT_EQ( whiteLengthInRect( same, everywhere ), Px( 10 ) );
+		EXPECT_EQ( NotReducedWhiteSegmentFeature( jumping, same, everywhere, Px( 40 ) ), CFixedNumber( 0.0 ) );
+	}
 }

@@ -167,6 +167,15 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	const CRLEImage apart = Write( "nhon[]onh hnoo", pitch );
 	EXPECT_EQ( DescribeGaps( *CreateLine( apart, Describe( apart ), CVectorLine::CombField, 0 ) ), " cccccccc ccc " );
 
+	// A speck in an empty cell divides its white, which stays one space.
+	const CGap& space = line->Gaps()[4];
+	const int middle = line->Description().Offset.x + ( space.left + space.right ) / 2;
+	std::vector<std::string> rows = RowsFromImage( image );
+	rows[20].replace( middle, 2, "##" );
+	rows[21].replace( middle, 2, "##" );
+	const CRLEImage dirty = ImageFromRows( rows );
+	EXPECT_EQ( DescribeGaps( *CreateLine( dirty, Describe( dirty ), CVectorLine::CombField, 0 ) ), " ccc ccc ccc " );
+
 	// What the host knows of the cells holds.
 	CLineDescription description = Describe( image );
 	description.AreaCellWidth = pitch + 1;
