@@ -191,7 +191,6 @@ private:
 
 	bool IsStepShared( int k, const CCalligraphLinearObject& ) const;
 	void MergeRuns();
-	bool MergeSomeRuns();
 
 	struct CTangentPoint {
 		CImagePoint Point;

@@ -65,15 +65,149 @@ CCalligraphLinearObject* CCalligraphLinearObject::CommonPartWith( const CCalligr
 
 namespace {
 
-using CEntries = VObj::CFastArray<CCalligraphLinearObject::CEntry, 8>;
+class CRunJoiner {
+public:
+	using CEntries = VObj::CFastArray<CCalligraphLinearObject::CEntry, 8>;
 
-struct CRun {
-	int First, Last;
+	explicit CRunJoiner( CEntries& );
+
+	int RunsCount() const { return runs.Size(); }
+	// Makes one run less, if it can. Whoever wants to go on needs a new joiner.
+	bool JoinTwoRuns() { return DropRepeatedPoint() || OpenTouchedLoop() || JoinAtCommonEnd(); }
+
+private:
+	struct CRun {
+		int First, Last;
+	};
+
+	CEntries& entries;
+	VObj::CFastArray<CRun, 8> runs;
+
+	int LastRun() const { return runs.Size() - 1; }
+	int FirstPointOf( int r ) const { return entries[runs[r].First].Point; }
+	int LastPointOf( int r ) const { return entries[runs[r].Last].Point; }
+
+	bool DropRepeatedPoint();
+	bool OpenTouchedLoop();
+	bool JoinAtCommonEnd();
+
+	int FindInside( int r, int point ) const;
+	void OpenLoopAt( int r, int entry );
+	void Reverse( int r );
+	void JoinBehind( int r, int place );
+	void JoinInFrontOf( int r, int place );
 };
 
-// Turns a run round; every code goes on describing the step to the next entry.
-void ReverseRun( CEntries& entries, CRun run )
+CRunJoiner::CRunJoiner( CEntries& entries ) :
+	entries( entries )
 {
+	int first = 0;
+	for( int k = 0; k < entries.Size(); k++ ) {
+		if( entries[k].Code == Break ) {
+			runs.push_back( { first, k } );
+			first = k + 1;
+		}
+	}
+}
+
+// A single point that the way passes elsewhere adds nothing.
+bool CRunJoiner::DropRepeatedPoint()
+{
+	for( int r = LastRun(); r >= 0; r-- ) {
+		const auto isSamePoint = [point = FirstPointOf( r )]( CCalligraphLinearObject::CEntry entry )
+			{ return entry.Point == point; };
+		if( runs[r].First == runs[r].Last && std::count_if( entries.begin(), entries.end(), isSamePoint ) > 1 ) {
+			entries.erase( entries.begin() + runs[r].First );
+			return true;
+		}
+	}
+	return false;
+}
+
+// A loop that the way's start or end touches is opened there and becomes its continuation.
+bool CRunJoiner::OpenTouchedLoop()
+{
+	for( int r = 0; r <= LastRun(); r++ ) {
+		if( runs[r].First == runs[r].Last || FirstPointOf( r ) != LastPointOf( r ) ) {
+			continue;
+		}
+		if( const int touched = r == 0 ? -1 : FindInside( r, FirstPointOf( 0 ) ); touched >= 0 ) {
+			OpenLoopAt( r, touched );
+			Reverse( 0 );
+			JoinBehind( r, 0 );
+			return true;
+		}
+		if( const int touched = r == LastRun() ? -1 : FindInside( r, LastPointOf( LastRun() ) ); touched >= 0 ) {
+			OpenLoopAt( r, touched );
+			Reverse( LastRun() );
+			JoinBehind( LastRun(), r );
+			return true;
+		}
+	}
+	return false;
+}
+
+// Two runs that share an end become one. The way's own start and end stay where they are if it passes them again.
+bool CRunJoiner::JoinAtCommonEnd()
+{
+	bool isStartPassed = false;
+	bool isEndPassed = false;
+	for( int r = 0; r <= LastRun(); r++ ) {
+		isStartPassed |= FindInside( r, entries.front().Point ) >= 0;
+		isEndPassed |= FindInside( r, entries.back().Point ) >= 0;
+	}
+	const auto isProtected = [&]( int r ) { return ( r == 0 && isStartPassed ) || ( r == LastRun() && isEndPassed ); };
+	for( int i = 0; i <= LastRun(); i++ ) {
+		for( int j = 0; j <= LastRun(); j++ ) {
+			if( i == j ) {
+				continue;
+			}
+			if( FirstPointOf( i ) == FirstPointOf( j ) || LastPointOf( i ) == LastPointOf( j ) ) {
+				if( !isProtected( j ) ) {
+					Reverse( j );
+				} else if( !isProtected( i ) ) {
+					Reverse( i );
+				}
+			}
+			if( LastPointOf( j ) != FirstPointOf( i ) || ( i == 0 && isStartPassed ) ) {
+				continue;
+			}
+			if( !isEndPassed || ( i != LastRun() && j != LastRun() ) ) {
+				JoinBehind( i, j );
+				return true;
+			}
+			if( i == LastRun() && ( j != 0 || !isStartPassed ) ) {
+				JoinInFrontOf( j, i );
+				return true;
+			}
+		}
+	}
+	return false;
+}
+
+// The entry between a run's ends that lies at the point, or -1.
+int CRunJoiner::FindInside( int r, int point ) const
+{
+	for( int k = runs[r].First + 1; k < runs[r].Last; k++ ) {
+		if( entries[k].Point == point ) {
+			return k;
+		}
+	}
+	return -1;
+}
+
+// Makes a loop begin and end at another one of its entries.
+void CRunJoiner::OpenLoopAt( int r, int entry )
+{
+	const CRun loop = runs[r];
+	std::rotate( entries.begin() + loop.First, entries.begin() + entry, entries.begin() + loop.Last );
+	entries[loop.Last].Point = entries[loop.First].Point;
+}
+
+// Turns a run round; every code goes on describing the step to the next entry.
+void CRunJoiner::Reverse( int r )
+{
+	const CRun run = runs[r];
 	std::reverse( entries.begin() + run.First, entries.begin() + run.Last + 1 );
 	for( int k = run.First; k < run.Last; k++ ) {
 		entries[k].Code = entries[k + 1].Code;
@@ -82,138 +216,40 @@ void ReverseRun( CEntries& entries, CRun run )
 }
 
 // Moves a run right behind another one, and drops the last entry of that one: the moved run begins with the same point.
-void JoinBehind( CEntries& entries, CRun moved, CRun place )
+void CRunJoiner::JoinBehind( int r, int place )
 {
+	const CRun moved = runs[r];
 	const auto begin = entries.begin();
-	int doubled = place.Last;
-	if( moved.First > place.Last ) {
-		std::rotate( begin + place.Last + 1, begin + moved.First, begin + moved.Last + 1 );
+	int doubled = runs[place].Last;
+	if( r > place ) {
+		std::rotate( begin + doubled + 1, begin + moved.First, begin + moved.Last + 1 );
 	} else {
-		std::rotate( begin + moved.First, begin + moved.Last + 1, begin + place.Last + 1 );
+		std::rotate( begin + moved.First, begin + moved.Last + 1, begin + doubled + 1 );
 		doubled -= moved.Last - moved.First + 1;
 	}
 	entries.erase( entries.begin() + doubled );
 }
 
 // Moves a run right in front of a later one, which begins with its last point, and drops the doubled entry.
-void JoinInFrontOf( CEntries& entries, CRun moved, CRun place )
+void CRunJoiner::JoinInFrontOf( int r, int place )
 {
 	const auto begin = entries.begin();
-	std::rotate( begin + moved.First, begin + moved.Last + 1, begin + place.First );
-	entries.erase( begin + place.First - 1 );
+	std::rotate( begin + runs[r].First, begin + runs[r].Last + 1, begin + runs[place].First );
+	entries.erase( begin + runs[place].First - 1 );
 }
 
 } // namespace
 
 void CCalligraphLinearObject::MergeRuns()
 {
-	while( runsCount > 1 && MergeSomeRuns() ) {
+	while( runsCount > 1 ) {
+		CRunJoiner joiner( entries );
+		VObj::Verify( joiner.RunsCount() == runsCount );
+		if( !joiner.JoinTwoRuns() ) {
+			break;
+		}
 		runsCount--;
 	}
-}
-
-// Makes one run less, if it can.
-bool CCalligraphLinearObject::MergeSomeRuns()
-{
-	VObj::CFastArray<CRun, 8> runs;
-	int first = 0;
-	for( int k = 0; k < Count(); k++ ) {
-		if( EdgeKind( k ) == NoStep ) {
-			runs.push_back( { first, k } );
-			first = k + 1;
-		}
-	}
-	VObj::Verify( runs.Size() == runsCount );
-	const int lastRun = runs.Size() - 1;
-	const int startPoint = entries.front().Point;
-	const int endPoint = entries.back().Point;
-	const auto firstPointOf = [&]( const CRun& run ) { return entries[run.First].Point; };
-	const auto lastPointOf = [&]( const CRun& run ) { return entries[run.Last].Point; };
-
-	// A single point that the way passes elsewhere adds nothing.
-	for( int r = lastRun; r >= 0; r-- ) {
-		if( runs[r].First != runs[r].Last ) {
-			continue;
-		}
-		const int point = firstPointOf( runs[r] );
-		if( std::count_if( entries.begin(), entries.end(),
-			[point]( CEntry entry ) { return entry.Point == point; } ) > 1 )
-		{
-			entries.erase( entries.begin() + runs[r].First );
-			return true;
-		}
-	}
-
-	// A loop that the way's start or end touches is opened there and becomes its continuation.
-	for( int r = 0; r <= lastRun; r++ ) {
-		const CRun loop = runs[r];
-		if( loop.First == loop.Last || firstPointOf( loop ) != lastPointOf( loop ) ) {
-			continue;
-		}
-		const auto findInside = [&]( int point ) {
-			for( int m = loop.First + 1; m < loop.Last; m++ ) {
-				if( entries[m].Point == point ) {
-					return m;
-				}
-			}
-			return -1;
-		};
-		const int touchedByStart = r == 0 ? -1 : findInside( startPoint );
-		const int touchedByEnd = r == lastRun ? -1 : findInside( endPoint );
-		const int opening = touchedByStart >= 0 ? touchedByStart : touchedByEnd;
-		if( opening < 0 ) {
-			continue;
-		}
-		std::rotate( entries.begin() + loop.First, entries.begin() + opening, entries.begin() + loop.Last );
-		entries[loop.Last].Point = entries[loop.First].Point;
-		if( touchedByStart >= 0 ) {
-			ReverseRun( entries, runs[0] );
-			JoinBehind( entries, loop, runs[0] );
-		} else {
-			ReverseRun( entries, runs[lastRun] );
-			JoinBehind( entries, runs[lastRun], loop );
-		}
-		return true;
-	}
-
-	// Two runs that share an end become one. The way's own start and end stay where they are if it passes them again.
-	bool isStartPassed = false;
-	bool isEndPassed = false;
-	for( int k = 1; k + 1 < Count(); k++ ) {
-		if( EdgeKind( k ) != NoStep && EdgeKind( k - 1 ) != NoStep ) {
-			isStartPassed |= entries[k].Point == startPoint;
-			isEndPassed |= entries[k].Point == endPoint;
-		}
-	}
-	const auto isProtected = [&]( int r ) { return ( r == 0 && isStartPassed ) || ( r == lastRun && isEndPassed ); };
-	for( int i = 0; i <= lastRun; i++ ) {
-		for( int j = 0; j <= lastRun; j++ ) {
-			if( i == j ) {
-				continue;
-			}
-			if( firstPointOf( runs[i] ) == firstPointOf( runs[j] )
-				|| lastPointOf( runs[i] ) == lastPointOf( runs[j] ) )
-			{
-				if( !isProtected( j ) ) {
-					ReverseRun( entries, runs[j] );
-				} else if( !isProtected( i ) ) {
-					ReverseRun( entries, runs[i] );
-				}
-			}
-			if( lastPointOf( runs[j] ) != firstPointOf( runs[i] ) || ( i == 0 && isStartPassed ) ) {
-				continue;
-			}
-			if( !isEndPassed || ( i != lastRun && j != lastRun ) ) {
-				JoinBehind( entries, runs[i], runs[j] );
-				return true;
-			}
-			if( i == lastRun && ( j != 0 || !isStartPassed ) ) {
-				JoinInFrontOf( entries, runs[j], runs[i] );
-				return true;
-			}
-		}
-	}
-	return false;
 }
 
 // ---- Meetings
