@@ -2,7 +2,7 @@
 #include <algorithm>
 
 CCalligraphArc::CCalligraphArc( const CCalligraphArc& source, int first, int last ) :
-	CCalligraphLinearObject( source, first, last ), isClockwise( source.isClockwise )
+	CWithParts( source, first, last ), isClockwise( source.isClockwise )
 {
 	chordEnds.reserve( last - first );
 	for( int k = first; k < last; k++ ) {
@@ -173,9 +173,9 @@ CCalligraphArc::TLoop CCalligraphArc::CalculateInternalState() const
 	return cache.Loop;
 }
 
-CCalligraphArc::CPart CCalligraphArc::Loop() const
+CStrokePart CCalligraphArc::Loop() const
 {
-	return CalculateInternalState() == LoopAtEnd ? CPart{ EndCrossing(), Count() - 1 } : CPart{ 0, StartCrossing() };
+	return CalculateInternalState() == LoopAtEnd ? CStrokePart{ EndCrossing(), Count() - 1 } : CStrokePart{ 0, StartCrossing() };
 }
 
 // ---- Tangent
@@ -495,9 +495,9 @@ CCalligraphLinearObject* CCalligraphArc::InternalPart() const
 {
 	CheckInterpreterCondition( HasInternalPart(), "The internal part was not found" );
 	if( CalculateInternalState() == LoopAtStart ) {
-		return Make<CCalligraphLinearObject>( *this, StartCrossing(), Count() - 1 );
+		return CCalligraphLinearObject::MakePart( { StartCrossing(), Count() - 1 } );
 	}
-	CCalligraphLinearObject* const result = Make<CCalligraphLinearObject>( *this, 0, EndCrossing() );
+	CCalligraphLinearObject* const result = CCalligraphLinearObject::MakePart( { 0, EndCrossing() } );
 	result->Reverse();
 	return result;
 }
@@ -507,7 +507,7 @@ CCalligraphLinearObject* CCalligraphArc::InternalPart() const
 TDistance CCalligraphArc::SignedDistanceToPoint( CImagePoint p ) const
 {
 	if( isClosed ) {
-		const CPart ring = Loop();
+		const CStrokePart ring = Loop();
 		if( !InsideLoop( p, ring.First, ring.Last ) ) {
 			return DistanceTo( p );
 		}
@@ -544,54 +544,17 @@ bool CCalligraphArc::Separates( CImagePoint a, CImagePoint b ) const
 	if( !isClosed ) {
 		return StretchSeparates( a, b, StartTangent(), EndTangent() );
 	}
-	const CPart ring = Loop();
+	const CStrokePart ring = Loop();
 	return InsideLoop( a, ring.First, ring.Last ) != InsideLoop( b, ring.First, ring.Last );
 }
 
 // ---- Parts
-
-CCalligraphArc* CCalligraphArc::MakePart( CPart part ) const
-{
-	return part.IsFound() ? Make<CCalligraphArc>( *this, part.First, part.Last ) : &tools->GetNullArc();
-}
-
-CCalligraphArc* CCalligraphArc::GetStartPart( CImagePoint p ) const
-{
-	return MakePart( { 0, FindPointIndex( p ) } );
-}
-
-CCalligraphArc* CCalligraphArc::GetEndPart( CImagePoint p ) const
-{
-	return MakePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
-}
-
-CCalligraphArc* CCalligraphArc::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
-	TDistance minLength ) const
-{
-	return MakePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphArc* CCalligraphArc::GetPartToEndByLinearity( CImagePoint p, TDistance linearity, TDistance minLength ) const
-{
-	return MakePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphArc* CCalligraphArc::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
-{
-	return MakePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphArc* CCalligraphArc::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
-{
-	return MakePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
-}
 
 bool CCalligraphArc::IsInInternalPart( int k ) const
 {
 	return CalculateInternalState() == LoopAtEnd ? k < EndCrossing() : k > StartCrossing();
 }
 
-// From a to b in the arc's own direction: on a ring also past the place where it closes.
 CCalligraphArc* CCalligraphArc::GetPartBetween( CImagePoint a, CImagePoint b ) const
 {
 	const auto [first, last] = FindPartIndices( a, b );
@@ -604,7 +567,7 @@ CCalligraphArc* CCalligraphArc::GetPartBetween( CImagePoint a, CImagePoint b ) c
 
 CCalligraphArc* CCalligraphArc::WrapPart( int from, int to ) const
 {
-	const CPart ring = HasInternalPart() ? Loop() : CPart{ 0, Count() - 1 };
+	const CStrokePart ring = HasInternalPart() ? Loop() : CStrokePart{ 0, Count() - 1 };
 	auto result = std::make_unique<CCalligraphArc>( *tools, isClockwise );
 	const auto addPiece = [&]( int first, int last, int shift ) {
 		for( int k = first; k <= last; k++ ) {

@@ -9,15 +9,16 @@
 #pragma once
 #include <Calligraph/LinearObject.h>
 
-class CCalligraphArc : public CCalligraphLinearObject {
+class CCalligraphArc : public CWithParts<CCalligraphArc, CCalligraphLinearObject> {
 public:
 	// An empty arc that turns toward growing angles, clockwise on the image, or the other way. The finder appends the
 	// points and sets the chords, then calls UpdateHash.
 	CCalligraphArc( CImageTools& tools, bool isClockwise ) :
-		CCalligraphLinearObject( tools ), isClockwise( isClockwise ) {}
+		CWithParts( tools ), isClockwise( isClockwise ) {}
 	CCalligraphArc( const CCalligraphArc& source, int first, int last );
 	CCalligraphArc( const CCalligraphArc& ) = default;
 
+	static CCalligraphArc& NullObject( CImageTools& tools ) { return tools.GetNullArc(); }
 	CCalligraphArc* Clone() const override { return new CCalligraphArc( *this ); }
 	void MakeNull() override;
 	void UpdateHash() override;
@@ -62,13 +63,8 @@ public:
 	TDistance SignedDistanceToPoint( CImagePoint ) const;
 	bool Separates( CImagePoint, CImagePoint ) const override;
 
+	// From the first point to the second in the arc's own direction: on a ring also past the place where it closes.
 	CCalligraphArc* GetPartBetween( CImagePoint, CImagePoint ) const;
-	CCalligraphArc* GetStartPart( CImagePoint ) const;
-	CCalligraphArc* GetEndPart( CImagePoint ) const;
-	CCalligraphArc* GetPartToStartByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphArc* GetPartToEndByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphArc* GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const;
-	CCalligraphArc* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
 
 private:
 	// Where the loop of a ring lies; the internal part is the rest.
@@ -97,12 +93,11 @@ private:
 	VObj::CFastArray<int16_t, 10> chordEnds;		// for every entry but the last
 	mutable CCache cache;
 
-	CCalligraphArc* MakePart( CPart ) const;
 	int StartCrossing() const;
 	int EndCrossing() const;
 	bool CalculateIsClosed() const;
 	bool InsideLoop( CImagePoint, int first, int last ) const;
-	CPart Loop() const;
+	CStrokePart Loop() const;
 	TLoop CalculateInternalState() const;
 
 	int ExtremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const;

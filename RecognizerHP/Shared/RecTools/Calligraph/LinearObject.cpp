@@ -3,7 +3,7 @@
 #include <bit>
 
 CCalligraphLinearObject::CCalligraphLinearObject( const CCalligraphLinearObject& source, int first, int last ) :
-	CCalligraphImageObject( *source.tools )
+	CWithParts( *source.tools )
 {
 	VObj::Verify( first >= 0 && first <= last && last < source.Count() );
 	AppendPoint( source.entries[first].Point, Break );

@@ -6,6 +6,7 @@
 // somebody who walks along it, as one sees it on the image.
 #pragma once
 #include <Calligraph/ImageObject.h>
+#include <Calligraph/StrokeParts.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <VellObjects/Array.h>
 
@@ -15,7 +16,7 @@ struct CDeviations {
 	int Right = 0;
 };
 
-class CCalligraphLinearObject : public CCalligraphImageObject {
+class CCalligraphLinearObject : public CWithParts<CCalligraphLinearObject, CCalligraphImageObject> {
 public:
 	struct CEntry {
 		int16_t Point;
@@ -23,11 +24,12 @@ public:
 	};
 	enum TEdgeKind { BlackStep, WhiteStep, NoStep };		// along an edge, over a white segment, or a break
 
-	explicit CCalligraphLinearObject( CImageTools& tools ) : CCalligraphImageObject( tools ) {}
+	explicit CCalligraphLinearObject( CImageTools& tools ) : CWithParts( tools ) {}
 	// The part between two entries.
 	CCalligraphLinearObject( const CCalligraphLinearObject& source, int first, int last );
 	CCalligraphLinearObject( const CCalligraphLinearObject& ) = default;
 
+	static CCalligraphLinearObject& NullObject( CImageTools& tools ) { return tools.GetNullLinearObject(); }
 	CCalligraphLinearObject* Clone() const override { return new CCalligraphLinearObject( *this ); }
 	void MakeNull() override;
 	void UpdateHash() override;
@@ -99,16 +101,6 @@ public:
 	CImagePoint PointOfMaxCurvature( TDistance arm, bool right ) const;
 	TAngle AveragePointCurvature( TDistance arm ) const;
 
-	// ---- Parts: new objects of the tools, of the object's own class; its null object when nothing fits ----
-	CCalligraphLinearObject* GetPartBetween( CImagePoint, CImagePoint ) const;
-	CCalligraphLinearObject* GetStartPart( CImagePoint ) const;
-	CCalligraphLinearObject* GetEndPart( CImagePoint ) const;
-	// The longest part between the point, or an end, and where it bends farther than the linearity.
-	CCalligraphLinearObject* GetPartToStartByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphLinearObject* GetPartToEndByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphLinearObject* GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const;
-	CCalligraphLinearObject* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
-
 	// ---- Two strokes ----
 	bool Intersects( const CCalligraphLinearObject& ) const;
 	TDistance CommonPartLengthWith( const CCalligraphLinearObject& ) const;
@@ -139,29 +131,18 @@ public:
 	int FindPointIndex( CImagePoint ) const;
 	int FindPointIndexFromEnd( CImagePoint ) const;
 	std::pair<int, int> FindPartIndices( CImagePoint, CImagePoint ) const;
+	CStrokePart FindPartFromStartByLinearity( int minLength, int linearity ) const;
+	CStrokePart FindPartFromEndByLinearity( int minLength, int linearity ) const;
+	CStrokePart FindPartToStartByLinearity( CImagePoint, int minLength, int linearity ) const;
+	CStrokePart FindPartToEndByLinearity( CImagePoint, int minLength, int linearity ) const;
 	bool IsBareEndPoint( TVectorImagePointIndex, int tolerance ) const;
 	bool IsTouchedBy( const CCalligraphLinearObject&, bool byStart, bool fromRight ) const;
 
 protected:
-	// A part of the way by its first and last entry; nothing when First is -1.
-	struct CPart {
-		int First = -1;
-		int Last = -1;
-		bool IsFound() const { return First >= 0; }
-	};
-	CPart FindPartFromStartByLinearity( int minLength, int linearity ) const;
-	CPart FindPartFromEndByLinearity( int minLength, int linearity ) const;
-	CPart FindPartToStartByLinearity( CImagePoint, int minLength, int linearity ) const;
-	CPart FindPartToEndByLinearity( CImagePoint, int minLength, int linearity ) const;
-
 	bool StretchSeparates( CImagePoint, CImagePoint, int first, int last ) const;
 	int StepLength( int k ) const { return TableDistance( PointOf( k ), PointOf( k + 1 ) ); }
 	// Of the steps between two entries.
 	int PathLength( int first, int last ) const;
-
-	// An object of the class T, which belongs to the tools.
-	template<class T, class... Args>
-	T* Make( Args&&... args ) const { return tools->Own( std::make_unique<T>( std::forward<Args>( args )... ) ); }
 
 private:
 	static constexpr int NoPreciseLength = -1024;

@@ -62,22 +62,6 @@ std::pair<int, int> CCalligraphLinearObject::FindPartIndices( CImagePoint a, CIm
 	return firstB < lastA ? std::pair( firstA, firstBAfterA ) : std::pair( lastA, firstB );
 }
 
-CCalligraphLinearObject* CCalligraphLinearObject::GetPartBetween( CImagePoint a, CImagePoint b ) const
-{
-	const auto [first, last] = FindPartIndices( a, b );
-	return Make<CCalligraphLinearObject>( *this, first, last );
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetStartPart( CImagePoint p ) const
-{
-	return Make<CCalligraphLinearObject>( *this, 0, FindPointIndex( p ) );
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetEndPart( CImagePoint p ) const
-{
-	return Make<CCalligraphLinearObject>( *this, FindPointIndexFromEnd( p ), Count() - 1 );
-}
-
 // ---- Parts by linearity: grown step by step from their shortest form, as long as they stay within the bound. A part
 // that comes back to its own start has no line to measure by, and ends the search without a result.
 
@@ -87,7 +71,7 @@ bool CCalligraphLinearObject::IsWithin( int first, int last, int linearity ) con
 	return deviations.Left <= linearity && deviations.Right <= linearity;
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromStartByLinearity( int minLength, int linearity ) const
+CStrokePart CCalligraphLinearObject::FindPartFromStartByLinearity( int minLength, int linearity ) const
 {
 	if( Count() == 0 ) {
 		return {};
@@ -101,13 +85,13 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromStartByLinea
 			return {};
 		}
 		if( !IsWithin( 0, last, linearity ) ) {
-			return last == shortest ? CPart() : CPart{ 0, last - 1 };
+			return last == shortest ? CStrokePart() : CStrokePart{ 0, last - 1 };
 		}
 	}
 	return { 0, Count() - 1 };
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromEndByLinearity( int minLength, int linearity ) const
+CStrokePart CCalligraphLinearObject::FindPartFromEndByLinearity( int minLength, int linearity ) const
 {
 	const int last = Count() - 1;
 	if( last < 1 ) {
@@ -122,15 +106,14 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromEndByLineari
 			return {};
 		}
 		if( !IsWithin( first, last, linearity ) ) {
-			return first == shortest ? CPart() : CPart{ first + 1, last };
+			return first == shortest ? CStrokePart() : CStrokePart{ first + 1, last };
 		}
 	}
 	return { 0, last };
 }
 
 // The last step, to the way's own end, is taken without a test here and in the next one.
-CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLinearity( CImagePoint p, int minLength,
-	int linearity ) const
+CStrokePart CCalligraphLinearObject::FindPartToStartByLinearity( CImagePoint p, int minLength, int linearity ) const
 {
 	CheckNotNull();
 	int last = 1;
@@ -149,14 +132,13 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLineari
 			return {};
 		}
 		if( !IsWithin( first, last, linearity ) ) {
-			return first == shortest ? CPart() : CPart{ first + 1, last };
+			return first == shortest ? CStrokePart() : CStrokePart{ first + 1, last };
 		}
 	}
 	return { 0, last };
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToEndByLinearity( CImagePoint p, int minLength,
-	int linearity ) const
+CStrokePart CCalligraphLinearObject::FindPartToEndByLinearity( CImagePoint p, int minLength, int linearity ) const
 {
 	CheckNotNull();
 	int first = 0;
@@ -175,42 +157,10 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToEndByLinearity
 			return {};
 		}
 		if( !IsWithin( first, last, linearity ) ) {
-			return last == shortest ? CPart() : CPart{ first, last - 1 };
+			return last == shortest ? CStrokePart() : CStrokePart{ first, last - 1 };
 		}
 	}
 	return { first, Count() - 1 };
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
-	TDistance minLength ) const
-{
-	const CPart part = FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
-		: &tools->GetNullLinearObject();
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
-	TDistance minLength ) const
-{
-	const CPart part = FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
-		: &tools->GetNullLinearObject();
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromStartByLinearity( TDistance linearity,
-	TDistance minLength ) const
-{
-	const CPart part = FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
-		: &tools->GetNullLinearObject();
-}
-
-CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromEndByLinearity( TDistance linearity,
-	TDistance minLength ) const
-{
-	const CPart part = FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
-		: &tools->GetNullLinearObject();
 }
 
 // ---- Turns

@@ -28,51 +28,6 @@ CImagePoint CCalligraphSegment::GetMiddlePoint( CFixedNumber part ) const
 	return CImagePoint( PartOfWay( from.x, to.x, part ), PartOfWay( from.y, to.y, part ) );
 }
 
-// ---- Parts
-
-CCalligraphSegment* CCalligraphSegment::MakePart( CPart part ) const
-{
-	return part.IsFound() ? Make<CCalligraphSegment>( *this, part.First, part.Last ) : &tools->GetNullSegment();
-}
-
-CCalligraphSegment* CCalligraphSegment::GetPartBetween( CImagePoint a, CImagePoint b ) const
-{
-	const auto [first, last] = FindPartIndices( a, b );
-	return MakePart( { first, last } );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetStartPart( CImagePoint p ) const
-{
-	return MakePart( { 0, FindPointIndex( p ) } );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetEndPart( CImagePoint p ) const
-{
-	return MakePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
-	TDistance minLength ) const
-{
-	return MakePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
-	TDistance minLength ) const
-{
-	return MakePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
-{
-	return MakePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
-}
-
-CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
-{
-	return MakePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
-}
-
 // ---- Local linearity
 
 // A window of entries grows to both sides as long as the way turns against the measured side, so that it bulges toward

@@ -2,10 +2,11 @@
 #pragma once
 #include <Calligraph/LinearObject.h>
 
-class CCalligraphSegment : public CCalligraphLinearObject {
+class CCalligraphSegment : public CWithParts<CCalligraphSegment, CCalligraphLinearObject> {
 public:
-	using CCalligraphLinearObject::CCalligraphLinearObject;
+	using CWithParts::CWithParts;
 
+	static CCalligraphSegment& NullObject( CImageTools& tools ) { return tools.GetNullSegment(); }
 	CCalligraphSegment* Clone() const override { return new CCalligraphSegment( *this ); }
 	// Also of the same direction.
 	bool IsEqual( const CCalligraphImageObject& ) const override;
@@ -20,15 +21,6 @@ public:
 	TDistance LeftLocalLinearity( TDistance span ) const { return LocalLinearity( span, true ); }
 	TDistance RightLocalLinearity( TDistance span ) const { return LocalLinearity( span, false ); }
 
-	CCalligraphSegment* GetPartBetween( CImagePoint, CImagePoint ) const;
-	CCalligraphSegment* GetStartPart( CImagePoint ) const;
-	CCalligraphSegment* GetEndPart( CImagePoint ) const;
-	CCalligraphSegment* GetPartToStartByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphSegment* GetPartToEndByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
-	CCalligraphSegment* GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const;
-	CCalligraphSegment* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
-
 private:
-	CCalligraphSegment* MakePart( CPart ) const;
 	TDistance LocalLinearity( TDistance span, bool isLeft ) const;
 };
