@@ -2,16 +2,6 @@
 #pragma once
 #include "WholeOpenings.h"
 
-// 17: VoteWeightsRules without the vote as a feature; d.AddStandard of the hypotheses in slot 3 and in that one.
-inline bool OpenByVoteAndWeights( CDiffFrame& d, CRuleBounds bounds, int secondSlot = 4 )
-{
-	if( !( d.Guard() && VoteWeightsRules( d, bounds ) ) ) {
-		return false;
-	}
-	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( secondSlot ) );
-	return true;
-}
-
 // 4, of the mark (arc 3): its direction, its width by a length, its bend, and the room between it and the body (arc 1).
 inline void AddThirdArcAsMark( CDiffFrame& d, const CCompoundRef& h, TDistance perWidth )
 {

@@ -1,5 +1,7 @@
 // More pairs whose first grapheme is mostly one long arc, sub-element 1: the recognisers' verdicts, and a few hills and
 // dents of the outline. Entries 5494, 5495 and 5508 ask for no sub-element, and serve many other pairs too.
+#include "FrameMeasures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
@@ -120,9 +122,7 @@ static void NativePatternC5494( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
-		&& d.Sole( Weights, 0 ) ) )
-	{
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 
@@ -396,9 +396,7 @@ static void NativePatternC5507( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
-		&& d.Sole( V1, Weights, 307 ) && d.Sole( V2, Weights ) ) )
-	{
+	if( !GuardedWideRules( d, 307 ) ) {
 		return;
 	}
 

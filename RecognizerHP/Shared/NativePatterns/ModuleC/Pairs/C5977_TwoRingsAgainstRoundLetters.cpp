@@ -73,7 +73,7 @@ static void NativePatternC5978( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -101,7 +101,7 @@ static void NativePatternC5980( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
-	if( !( d.Guard() && StrictSecondRules( d, 716 ) ) ) {
+	if( !GuardedWideRules( d, -1, 716 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -315,7 +315,7 @@ static void NativePatternC5994( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

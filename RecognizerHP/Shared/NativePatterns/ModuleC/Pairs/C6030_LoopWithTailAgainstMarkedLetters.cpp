@@ -268,7 +268,7 @@ static void NativePatternC6040( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -309,7 +309,7 @@ static void NativePatternC6043( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d, 102 ) ) ) {
+	if( !GuardedWideRules( d, -1, 102 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

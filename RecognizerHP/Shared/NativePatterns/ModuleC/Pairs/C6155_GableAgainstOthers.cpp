@@ -293,7 +293,7 @@ static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 1 ), bar = h1.Segment( 3 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 
@@ -363,7 +363,7 @@ static void NativePatternC6170( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 

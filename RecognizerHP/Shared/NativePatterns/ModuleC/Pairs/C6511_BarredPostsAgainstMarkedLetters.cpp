@@ -2,6 +2,7 @@
 // It is told from letters that have a mark above or a tail below, and from crossed strokes.
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
@@ -427,9 +428,7 @@ static void NativePatternC6527( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
-	if( !( d.Guard() && WideLeadRulesOfBoth( d )
-		&& d.Sole( Weights ) ) )
-	{
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 

@@ -2,6 +2,7 @@
 // shapes of several posts or branches, mostly by the hollows of the outline and the straightness of its left side.
 #include "NarrowRules.h"
 #include "StrokeFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC6653( CProgramState& state, CTypifiedObjectBase* out )
@@ -48,7 +49,7 @@ static void NativePatternC6655( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 

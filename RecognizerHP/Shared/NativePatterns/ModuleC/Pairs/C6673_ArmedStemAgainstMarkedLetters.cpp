@@ -2,6 +2,7 @@
 // letters with an accent, dots or a tail, whose mark may be taken for the upper arm.
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC6673( CProgramState& state, CTypifiedObjectBase* out )
@@ -501,7 +502,7 @@ static void NativePatternC6701( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 

@@ -1,6 +1,7 @@
 // The first grapheme is a stem (1) with an upper (2) and a lower arm (3), both arcs, on its right. It is told from
 // letters with a tail, a hook or a mark, and from others of a stem with bowls.
 #include "StrokeFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
@@ -9,7 +10,7 @@ static void NativePatternC6707( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 3 );
-	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) ) {
+	if( !GuardedWideRules( d, 0, 102 ) ) {
 		return;
 	}
 

@@ -3,6 +3,7 @@
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include "StrokeMeasures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // How far the ends of the first grapheme's ring differ in level, by its height.
@@ -178,7 +179,7 @@ static void NativePatternC7176( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardedWideRules( d ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	AddStandardThenSides( d );
@@ -333,7 +334,7 @@ static void NativePatternC7181( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto ring = h1.Arc( 1 );
-	if( !GuardedWideRules( d ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	AddStandardThenSides( d );

@@ -1,6 +1,7 @@
 // Pairs whose first grapheme is made of two arcs (1, 2) side by side, mostly against one with straight stems.
 #include "ArcEnds.h"
 #include "TwoArcRuns.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The usual six rules, which hold for the first variant only if its arcs end at one level, and for the second only if
@@ -269,7 +270,7 @@ static void NativePatternC7222( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h2 = d.Hypothesis( 4 );
 	const auto left = h2.Point( 3 ), right = h2.Point( 4 );
 	const auto standsApart = []( const CPointRef& dot ) { return dot.IsPresent() && dot->HasContour(); };
-	if( !GuardedWideRules( d ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	AddStandardThenSides( d );

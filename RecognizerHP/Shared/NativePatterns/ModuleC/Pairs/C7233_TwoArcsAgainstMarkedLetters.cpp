@@ -343,7 +343,7 @@ static void NativePatternC7249( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
-	if( !GuardedWideRules( d, -1, -1 ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	AddStandardThenSides( d );
@@ -409,7 +409,7 @@ static void NativePatternC7253( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
 	const auto link = h1.Segment( 3 ), a = h2.Segment( 3 ), b = h2.Segment( 4 );
-	if( !GuardedWideRules( d ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	AddStandardThenSides( d );
@@ -449,7 +449,7 @@ static void NativePatternC7254( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardedWideRules( d ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -1,6 +1,7 @@
 // Pairs whose first grapheme is made of two arcs (1, 2), against letters with a straight stroke or a mark at an arc.
 #include "ArcEnds.h"
 #include "TwoArcRuns.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
@@ -54,7 +55,7 @@ static void NativePatternC7433( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardedWideRules( d, -1, -1 ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -494,7 +495,7 @@ static void NativePatternC7450( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !GuardedWideRules( d, -1, -1 ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	AddStandardThenSides( d );

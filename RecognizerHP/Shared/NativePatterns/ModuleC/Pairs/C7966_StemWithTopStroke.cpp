@@ -2,6 +2,7 @@
 // dotted graphemes by the straightness and the directions of these strokes and by the hollows of the outline.
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include "WideLeads.h"
 
 // 12, unless the rules have decided: AddRecognisersWithoutDifferences, AddCoveredOr0.
 static bool ScoreBrieflyIfUndecided( CDiffFrame& d, bool isUndecided )
@@ -185,7 +186,7 @@ static void NativePatternC7975( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
-	if( DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
+	if( DescribeSidesIfUndecided( d, GuardedWideRules( d, 0, 0 ) ) ) {
 		d.Add( h1.IsPresent() ? RighterBy( h1.Segment( 1 )->SafeRect().left, d.Rect().left ) / d.Width() : Undefined );
 		d.Add( HasFoundArc( h1, 2 ) ? LowerBy( h1.Arc( 2 )->SafeRect().top, d.Rect().top ) / d.Height() : Undefined );
 	}
@@ -497,7 +498,7 @@ static void NativePatternC7991( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
-	if( DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
+	if( DescribeSidesIfUndecided( d, GuardedWideRules( d ) ) ) {
 		d.Add( HasSegment( h1, 3 )
 			? LowerBy( h1.Segment( 3 )->SafeRect().top, d.Rect().top ) / d.Height() : Undefined );
 	}
@@ -532,7 +533,7 @@ static void NativePatternC7994( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
+	if( !DescribeSidesIfUndecided( d, GuardedWideRules( d ) ) ) {
 		return;
 	}
 	d.Add( HasFoundArc( h2, 1 ) ? h2.Arc( 1 )->MaxJumpLength() / h2.Arc( 1 )->Height() : Undefined );

@@ -33,9 +33,7 @@ static void NativePatternC7997( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
-		&& d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 307 ) ) )
-	{
+	if( !GuardedWideRules( d, 0, 307 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

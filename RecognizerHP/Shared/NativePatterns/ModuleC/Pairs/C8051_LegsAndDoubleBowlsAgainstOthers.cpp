@@ -4,12 +4,6 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// As StrictSecondRules, but a sole result must have a quality above 0.
-static bool StrictPositiveRules( CDiffFrame& d )
-{
-	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 );
-}
-
 // How far an extreme of the outline is from a corner of the frame, by the frame's width.
 static CFixedNumber CornerDistance( const CDiffFrame& d, TDirection direction, CImagePoint corner )
 {
@@ -185,7 +179,7 @@ static void NativePatternC8068( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictPositiveRules( d ) ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -197,7 +191,7 @@ static void NativePatternC8069( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -210,7 +204,7 @@ static void NativePatternC8070( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictPositiveRules( d ) ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -258,7 +252,7 @@ static void NativePatternC8072( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -305,7 +299,7 @@ static void NativePatternC8078( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -2,6 +2,7 @@
 // hollows of its sides and by what stands above its body.
 #include "BodyAndMark.h"
 #include "RecurringRuns.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // As VoteWeightsRules with a wider narrow lead for the first variant, whose sole result may have any quality.
@@ -68,9 +69,7 @@ static void NativePatternC8129( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
-		&& d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
-	{
+	if( !GuardedWideRules( d, -1, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -264,7 +264,7 @@ static void NativePatternC8415( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -374,7 +374,7 @@ static void NativePatternC8418( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -390,7 +390,7 @@ static void NativePatternC8419( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -578,7 +578,7 @@ static void NativePatternC8427( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -280,7 +280,7 @@ static void NativePatternC8449( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && StrictSecondRules( d, 153 ) ) ) {
+	if( !GuardedWideRules( d, -1, 153 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -293,7 +293,7 @@ static void NativePatternC8450( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
+	if( !GuardedWideRules( d, 0, 0 ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -11,7 +11,7 @@ static void NativePatternC8703( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
+	if( !GuardedWideRules( d ) ) {
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );

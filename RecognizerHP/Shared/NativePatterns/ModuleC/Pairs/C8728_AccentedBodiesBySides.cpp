@@ -31,7 +31,7 @@ static CFeature AccentSteepness( const CCompoundRef& h )
 static void NativePatternC8728( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !OpenWaryOfFirst( d ) ) {
+	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
@@ -83,7 +83,7 @@ static void NativePatternC8730( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8731( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( d.Guard() && StrictSecondRules( d ) ) {
+	if( GuardedWideRules( d ) ) {
 		AddStandardThenSides( d );
 		d.Add( d.Tools()->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
 	}
@@ -190,7 +190,7 @@ static void NativePatternC8741( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8743( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( GuardedWideRules( d ) ) {
+	if( GuardedWideRules( d, 0, 0 ) ) {
 		AddStandardThenSides( d );
 	}
 }
@@ -325,7 +325,7 @@ static void NativePatternC8751( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !OpenWaryOfFirst( d ) ) {
+	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
 	const TDistance height = d.FrameHeight();
@@ -342,7 +342,7 @@ static void NativePatternC8751( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8754( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !OpenWaryOfFirst( d ) ) {
+	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
 	const auto top = d.GetContourPart( -135, -30 );

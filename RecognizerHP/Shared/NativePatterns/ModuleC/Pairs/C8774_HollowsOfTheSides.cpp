@@ -75,7 +75,7 @@ static void NativePatternC8774( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
-	if( OpenWaryOfFirst( d ) ) {
+	if( OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		AddHollowsOfBothSides( d );
 		d.Add( HasFoundArc( h2, 1 ) ? h2.Arc( 1 )->Height() / d.Height() : Undefined );
 	}

@@ -10,16 +10,6 @@ inline bool GuardAndLeads( CDiffFrame& d, int secondGap = 153 )
 		&& d.Lead( V2, 307, secondGap, Unanimous );
 }
 
-// 17: the guard; VoteWeightsRules, where the first variant needs a wider lead; d.AddStandard.
-inline bool OpenWaryOfFirst( CDiffFrame& d )
-{
-	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
-		return false;
-	}
-	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	return true;
-}
-
 // 2: the deepest hollow of the right side by the frame's width, and the number of those deeper than that.
 inline void AddRightHollows( CDiffFrame& d, TDistance minDepth )
 {

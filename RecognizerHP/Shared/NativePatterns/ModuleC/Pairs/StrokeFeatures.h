@@ -115,12 +115,6 @@ inline CFeature HollowOfContour( const CDiffFrame& d, CConnectedContour* contour
 	return WhiteHillOf( part, hill, contour->Height() );
 }
 
-// WideLeadRules, and an overwhelming lead of V2 that all recognisers back.
-inline bool WideLeadRulesOfBoth( CDiffFrame& d )
-{
-	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 );
-}
-
 // 5, of the stroke (7) above a gable: its length in lines, whether it ends where the left (1) or the right leg (2)
 // starts, its direction, and its turn into the left leg.
 inline void AddStrokeAboveGable( CDiffFrame& d, const CCompoundRef& h )

@@ -66,6 +66,16 @@ inline bool OpenByConfidencesCounting( CDiffFrame& d, CRuleBounds bounds = {} )
 	return ScoreIfUndecided( d, GuardVoteAndContours( d ) && ConfidenceRules( d, bounds ) );
 }
 
+// 17: VoteWeightsRules without the vote as a feature; d.AddStandard of the hypotheses in slot 3 and in that one.
+inline bool OpenByVoteAndWeights( CDiffFrame& d, CRuleBounds bounds, int secondSlot = 4 )
+{
+	if( !( d.Guard() && VoteWeightsRules( d, bounds ) ) ) {
+		return false;
+	}
+	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( secondSlot ) );
+	return true;
+}
+
 // 3: d.Black( b, a ), d.Black( a, b ), d.White( a, b ).
 inline void AddBlackReversedAndWhite( CDiffFrame& d, const CCompoundRef& a, const CCompoundRef& b )
 {
