@@ -1,4 +1,4 @@
-// Where the ends of an arc lie, and rules and runs of features for pairs whose first grapheme is built of arcs.
+// Where the ends of an arc lie, and a run of features for pairs whose first grapheme is built of arcs.
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 

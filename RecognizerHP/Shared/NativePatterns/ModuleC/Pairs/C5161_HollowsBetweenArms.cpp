@@ -21,7 +21,7 @@ static void NativePatternC5161( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel right = d.Extremum( -45 ), left = d.Extremum( -135 );
 	d.Add( RightDeviationOf( d.Tools()->GetContourPart( left, right ), d.FrameHeight() ) );
 	d.Add( RighterBy( right, left ) / d.FrameWidth() );
-	d.Add( ClockwiseTurnOf( d.Hypothesis( 4 ), 2, 1 ) );
+	d.Add( ClockwiseTurn( d.Hypothesis( 4 ), 2, 1 ) );
 }
 
 // The hollows on the right and on the left, then those below and above together.
@@ -93,7 +93,7 @@ static void NativePatternC5165( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
-	d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
+	d.Add( ClockwiseTurn( h1, 1, 2 ) );
 	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->LeftDimentionlessLinearity() : Undefined );
 }
 

@@ -1,5 +1,6 @@
 // Pairs of a bent stroke against straight ones, told apart by how far the sides of the outline leave
 // their course, by the sharpest turn of an arc and by the linearity of segments.
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
@@ -10,15 +11,6 @@ static TDirection EndCourse( const CDiffFrame& d, const CSegmentRef& line )
 	const auto knee = d.Tools()->VectorExtremumInRect( line->Rect().TopHalf(), NormalizeAngle( course + 90 ) );
 	return knee != line->DestPointIndex() && line->HasPoint( d.At( knee ) )
 		? SafeSegmentAngle( CImageSegment( d.At( knee ), line->Last() ) ) : course;
-}
-
-// 15: the scores, and what the hypotheses cover.
-static void AddScoresAndCoveredShares( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddScores( d );
-	AddCoveredOr0( d );
-	AddBlackBothWays( d, h2, h1 );
 }
 
 static void NativePatternC5217( CProgramState& state, CTypifiedObjectBase* out )
@@ -104,7 +96,7 @@ static void NativePatternC5222( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndCoveredShares( d );
+	AddScoresCoverAndBlack( d );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
@@ -155,7 +147,7 @@ static void NativePatternC5225( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndCoveredShares( d );
+	AddScoresCoverAndBlack( d );
 	d.Add( LeftDeviationOf( d.GetContourPart( 110, -110 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? bend() : Undefined );
 	d.Add( FirstArcTurn( d, h1, false ) );
@@ -198,7 +190,7 @@ static void NativePatternC5228( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndCoveredShares( d );
+	AddScoresCoverAndBlack( d );
 	const CContourPixel bottom = d.Extremum( 90 ), top = d.Extremum( -90 );
 	d.Add( UpCrashOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	const auto right = tools->GetContourPart( top, bottom );
@@ -300,7 +292,7 @@ static void NativePatternC5233( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndCoveredShares( d );
+	AddScoresCoverAndBlack( d );
 	const CContourPixel top = d.Extremum( -110 ), bottom = d.Extremum( 110 );
 	d.Add( LeftDeviationOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	const auto lower = tools->GetContourPart( bottom, BottomHalfExtremum( d, -120 ) );

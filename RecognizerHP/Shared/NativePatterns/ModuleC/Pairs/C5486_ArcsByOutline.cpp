@@ -415,9 +415,7 @@ static void NativePatternC5508( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 static void NativePatternC5509( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,5 +1,6 @@
 // Two bowls, one above the other, against graphemes of straight strokes and corners, and against those of several
 // contours: how round the bowls are, how straight the other's strokes, and where the outline is dented.
+#include "FrameMeasures.h"
 #include "RecurringRuns.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -67,16 +68,6 @@ static void NativePatternC5548( CProgramState& state, CTypifiedObjectBase* out )
 	AddDifferencesAndConfidences( d );
 }
 
-// 4: the dent and the hollow of the right side by the frame's width, then those of the upper side by its height.
-static void AddRightAndUpperSide( CDiffFrame& d )
-{
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( UpCrashOf( right, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
-	d.Add( UpCrashOf( top, d.FrameHeight() ) );
-	d.Add( WhiteHillOf( top, 90, d.FrameHeight() ) );
-}
-
 // Asks nothing of the graphemes' elements, and serves other pairs as well. Unlike AddSides it takes the up crash of
 // the left side.
 static void NativePatternC5549( CProgramState& state, CTypifiedObjectBase* out )
@@ -93,7 +84,8 @@ static void NativePatternC5549( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DownCrashOf( bottom, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
 	d.Add( UpCrashOf( left, d.FrameWidth() ) );
-	AddRightAndUpperSide( d );
+	AddRightSide( d );
+	AddUpperSide( d );
 }
 
 static void NativePatternC5550( CProgramState& state, CTypifiedObjectBase* out )
@@ -376,7 +368,8 @@ static void NativePatternC5563( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( bottom, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
 	d.Add( DownCrashOf( left, d.FrameWidth() ) );
-	AddRightAndUpperSide( d );
+	AddRightSide( d );
+	AddUpperSide( d );
 }
 
 static void NativePatternC5564( CProgramState& state, CTypifiedObjectBase* out )

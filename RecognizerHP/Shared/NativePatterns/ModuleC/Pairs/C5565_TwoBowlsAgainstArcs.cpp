@@ -1,4 +1,5 @@
 // Two bowls, one above the other, against graphemes built on arcs: hooks, tails and bowls with a bar.
+#include "FrameMeasures.h"
 #include "JoinedArcs.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -336,9 +337,7 @@ static void NativePatternC5579( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 static void NativePatternC5580( CProgramState& state, CTypifiedObjectBase* out )

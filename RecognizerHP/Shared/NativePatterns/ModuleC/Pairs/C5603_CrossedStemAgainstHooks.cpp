@@ -1,5 +1,6 @@
 // A stem crossed by a bar against graphemes of a stem or an arc with hooks, arches and side strokes: the hollows of the
 // outline, the place in the line, and how straight the first one's strokes are.
+#include "CoverFeatures.h"
 #include "CrossedStem.h"
 #include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -292,13 +293,6 @@ static void NativePatternC5616( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- The second grapheme has two struct patterns, in slots 4 and 5
 
-// 2: the covered shares; that of the second variant by whichever of its hypotheses is present.
-static void AddCoveredOfTwoPatterns( CDiffFrame& d )
-{
-	const auto h2 = d.Hypothesis( 4 );
-	d.Add( { d.CoveredOr0( d.Hypothesis( 3 ) ), d.CoveredOr0( h2.IsPresent() ? h2 : d.Hypothesis( 5 ) ) } );
-}
-
 // The height of an arc by the character's, where the arc is nearly straight and runs along the stroke.
 static CFeature StraightRunOf( const CDiffFrame& d, const CArcRef& arc, const CSegmentRef& stroke )
 {
@@ -336,7 +330,7 @@ static void NativePatternC5617( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredOfTwoPatterns( d );
+	AddCoveredWithStandIn( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( FootShareOf( h1 ) );
 	d.Add( StemBendOf( h1 ) );
@@ -378,7 +372,7 @@ static void NativePatternC5619( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddScores( d );
-	AddCoveredOfTwoPatterns( d );
+	AddCoveredWithStandIn( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( StemBendOf( h1 ) );
 	d.Add( h2.IsPresent() ? LinearitySum( tail ) : Undefined );

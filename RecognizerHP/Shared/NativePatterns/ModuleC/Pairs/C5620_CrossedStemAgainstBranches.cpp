@@ -3,14 +3,6 @@
 #include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// 15: the scores, the covered shares, and the black that either hypothesis lacks.
-static void AddScoresAndRemainders( CDiffFrame& d )
-{
-	AddScores( d );
-	AddCoveredOr0( d );
-	AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
-}
-
 static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -19,7 +11,7 @@ static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndRemainders( d );
+	AddScoresCoverAndBlack( d );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 2 ) ) : Undefined );
 }
 
@@ -31,7 +23,7 @@ static void NativePatternC5621( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndRemainders( d );
+	AddScoresCoverAndBlack( d );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 2 ) ) : Undefined );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 2 ), d.LineThickness(), false ) : Undefined );
@@ -47,7 +39,7 @@ static void NativePatternC5622( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndRemainders( d );
+	AddScoresCoverAndBlack( d );
 	d.Add( h1.IsPresent() ? h1.Segment( 2 )->Angle() : Undefined );
 	d.Add( h2.IsPresent() ? spot->HasContour() : Undefined );
 	d.Add( h2.IsPresent() && spot->HasContour()

@@ -1,7 +1,9 @@
 // The first grapheme is a slanting stem (1) under a roof (2), with an optional hook at the roof's start (3), bar (4)
 // and foot (5). It is told from letters with branches, tails and hooks: by its bar and foot, and by theirs.
+#include "FrameMeasures.h"
 #include "JoinedArcs.h"
 #include "RoofedStem.h"
+#include "SideHollows.h"
 #include "SubElementFeatures.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -125,11 +127,9 @@ static void NativePatternC5887( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	d.Add( { WhiteHillOf( right, 180, width ), WhiteHillCountOf( right, 180, Part( 102, width ) ),
-		UpCrashOf( right, width ) } );
+	AddLeftSide( d );
+	AddRightHollows( d, Part( 102, d.FrameWidth() ) );
+	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
 	d.Add( { SegmentPresence( h1, 4 ), SegmentPresence( h1, 5 ), SegmentBend( h1, 1 ) } );
 	const TDistance span = Part( 307, d.Height() );
 	d.Add( h1.IsPresent()

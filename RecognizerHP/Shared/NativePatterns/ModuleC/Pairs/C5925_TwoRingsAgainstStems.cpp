@@ -1,7 +1,6 @@
 // The first grapheme is two rings, an upper (1) and a lower one (2), with an optional stroke (3). It is told from stems
 // with branches, and from letters with marks: by the holes and hollows of the contour that holds the body.
-#include "FrameMeasures.h"
-#include "SubElementFeatures.h"
+#include "StrokeFeatures.h"
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -9,14 +8,6 @@
 static int LargeContours( const CDiffFrame& d )
 {
 	return d.Tools()->NumberOfContours( Part( 1536, d.LineThickness() ) );
-}
-
-// The white hill of a contour between two of its extremes, by its height.
-static CFeature HollowOf( const CDiffFrame& d, CConnectedContour* body, TDirection from, TDirection to,
-	TDirection hill )
-{
-	const auto part = d.Tools()->GetContourPart( body->Extremum( from ), body->Extremum( to ) );
-	return WhiteHillOf( part, hill, body->Height() );
 }
 
 // Against a fork that is open at the top, which does not win where the lower ring may have run together.
@@ -364,7 +355,7 @@ static void NativePatternC5938( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() && tail->Height() > 0 ? arc->Height() / tail->Height() : Undefined );
 	CConnectedContour* const body = OutermostContour( d, -90 );
 	if( IsTallerThan( d, body, 921 ) ) {
-		d.Add( { body->HasLargeInside( Part( 204, d.FrameHeight() ) ), HollowOf( d, body, -80, 80, 180 ) } );
+		d.Add( { body->HasLargeInside( Part( 204, d.FrameHeight() ) ), HollowOfContour( d, body, -80, 80, 180 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -382,7 +373,7 @@ static void NativePatternC5939( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	if( body->Height() >= Part( 972, d.FrameHeight() ) ) {
-		d.Add( { body->HasLargeInside( 2 * d.LineThickness() ), HollowOf( d, body, 120, -90, 0 ) } );
+		d.Add( { body->HasLargeInside( 2 * d.LineThickness() ), HollowOfContour( d, body, 120, -90, 0 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -559,7 +550,7 @@ static void NativePatternC5946( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( LargeContours( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	if( IsTallerThan( d, body, 409 ) ) {
-		d.Add( { body->HasLargeInside( d.LineThickness() ), HollowOf( d, body, -135, -45, 90 ) } );
+		d.Add( { body->HasLargeInside( d.LineThickness() ), HollowOfContour( d, body, -135, -45, 90 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}

@@ -27,7 +27,7 @@ static void AddRingOpenings( CDiffFrame& d, const CCompoundRef& h )
 }
 
 // 2: the hollow and the bulges of the right side.
-static void AddRightSide( CDiffFrame& d )
+static void AddHollowOfRightSide( CDiffFrame& d )
 {
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( { WhiteHillOf( right, 180, d.FrameWidth() ), DownCrashOf( right, d.FrameWidth() ) } );
@@ -63,7 +63,7 @@ static void NativePatternC5977( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 	d.Add( h2.IsPresent() && h2.Arc( 5 ).IsPresent() ? ArcMaxStrictness( h2, 5, d.Width() ) : Undefined );
 	AddRingOpenings( d, h1 );
-	AddRightSide( d );
+	AddHollowOfRightSide( d );
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), UpCrashOf( left, d.FrameWidth() ) } );
 	AddTopAndBottom( d );
@@ -90,7 +90,7 @@ static void NativePatternC5979( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	AddRingOpenings( d, h1 );
-	AddRightSide( d );
+	AddHollowOfRightSide( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	AddTopAndBottom( d );
 }

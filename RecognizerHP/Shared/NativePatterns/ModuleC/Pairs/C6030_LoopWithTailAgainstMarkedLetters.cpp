@@ -223,8 +223,8 @@ static void NativePatternC6038( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), DownCrashOf( left, d.FrameWidth() ) } );
+	const auto right = d.GetContourPart( -45, 45 );
+	AddLeftSide( d );
 	AddHollows( d, right, 180 );
 	d.Add( UpCrashOf( right, d.FrameWidth() ) );
 	if( h1.IsPresent() ) {

@@ -246,15 +246,6 @@ static void NativePatternC6070( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- A corner that opens to the right
 
-// The usual rules, but the second variant leads only where it has that optional segment.
-static bool SegmentNeededRules( CDiffFrame& d, int segment )
-{
-	const auto needed = d.Hypothesis( 4 ).Segment( segment );
-	return d.Lead( V1, 819, 614 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && needed.IsPresent() )
-		&& d.Lead( V1, 307, 153, Weights ) && d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && needed.IsPresent() )
-		&& d.Sole( Weights );
-}
-
 // Against an arc (1), which may begin with a curl, and an optional stroke (2).
 static void NativePatternC6071( CProgramState& state, CTypifiedObjectBase* out )
 {

@@ -90,12 +90,7 @@ static void NativePatternC6092( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.Segment( 2 ).IsPresent() )
-		&& d.Lead( V1, 307, 153, Weights )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && h2.Segment( 2 ).IsPresent() )
-		&& d.Sole( Weights ) ) )
-	{
+	if( !( d.Guard() && SegmentNeededRules( d, 2 ) ) ) {
 		return;
 	}
 

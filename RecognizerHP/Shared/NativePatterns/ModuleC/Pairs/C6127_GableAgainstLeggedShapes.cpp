@@ -21,7 +21,7 @@ static void AddLegUnderBase( CDiffFrame& d, const CCompoundRef& h, bool isRight 
 		return;
 	}
 	const auto side = h.Segment( isRight ? 3 : 2 ), leg = h.Segment( isRight ? 6 : 5 );
-	d.Add( isRight ? TurnBetween( side, leg ) : TurnBetween( leg, side ) );
+	d.Add( isRight ? ClockwiseTurn( side, leg ) : ClockwiseTurn( leg, side ) );
 	const TDistance step = RighterBy( leg->First(), side->Last() );
 	d.Add( ( isRight ? step : -step ) / h.Segment( 1 )->Width() );
 }
@@ -80,7 +80,7 @@ static void NativePatternC6127( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( hasBar && right->HasPoint( bar->Last() ) && right->DestPointIndex() != bar->DestPointIndex()
 		&& endsAsFoot( right, 6 )
 		? right->GetEndPart( bar->Last() )->Length() / preciseDistance( { right->Last(), bar->Last() } ) : Undefined );
-	d.Add( has1 ? TurnBetween( left, right ) : Undefined );
+	d.Add( has1 ? ClockwiseTurn( left, right ) : Undefined );
 }
 
 static void NativePatternC6128( CProgramState& state, CTypifiedObjectBase* out )
@@ -134,7 +134,7 @@ static void NativePatternC6129( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( BlackHillOf( d.GetContourPart( -45, 45 ), 0, d.FrameWidth() ) );
 	d.Add( HasSegment( h1, 3 ) ? h1.Segment( 3 )->Angle() : Undefined );
-	d.Add( TurnBetween( h1, 1, 2 ) );
+	d.Add( ClockwiseTurn( h1, 1, 2 ) );
 }
 
 // The second grapheme is a gable without a bar.

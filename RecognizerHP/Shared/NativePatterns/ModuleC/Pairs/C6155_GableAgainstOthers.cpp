@@ -78,7 +78,7 @@ static bool AccentRunsInto( const CCompoundRef& h, int leg )
 
 static CFeature AccentTurnInto( const CCompoundRef& h, int leg )
 {
-	return h.IsPresent() && AccentRunsInto( h, leg ) ? TurnBetween( h, 7, leg ) : Undefined;
+	return h.IsPresent() && AccentRunsInto( h, leg ) ? ClockwiseTurn( h, 7, leg ) : Undefined;
 }
 
 static void NativePatternC6159( CProgramState& state, CTypifiedObjectBase* out )
@@ -130,7 +130,7 @@ static void NativePatternC6160( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h2, 7 ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 6 ).IsPresent() : Undefined );
 	d.Add( AccentTurnInto( h2, 1 ) );
-	d.Add( { TurnBetween( h1, 1, 2 ), TurnBetween( h2, 1, 2 ) } );
+	d.Add( { ClockwiseTurn( h1, 1, 2 ), ClockwiseTurn( h2, 1, 2 ) } );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, line ) );
 }
 
@@ -298,8 +298,7 @@ static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	const auto bottom = d.GetContourPart( 45, 135 );
-	d.Add( { WhiteHillOf( bottom, -90, d.FrameHeight() ), DownCrashOf( bottom, d.FrameWidth() ) } );
+	AddLowerSide( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	if( !h1.IsPresent() ) {
 		d.AddUndefined( 2 );
@@ -320,7 +319,7 @@ static void NativePatternC6167( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	AddHollowOfLeftSide( d );
+	AddLeftSide( d );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
 	d.Add( WhiteHillCountOf( right, 180, Part( 102, d.FrameWidth() ) ) );
@@ -526,9 +525,7 @@ static void NativePatternC6178( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 NATIVE_PATTERNS( C6155_GableAgainstOthers,

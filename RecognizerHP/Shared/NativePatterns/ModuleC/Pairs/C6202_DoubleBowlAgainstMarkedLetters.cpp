@@ -564,7 +564,7 @@ static void NativePatternC6223( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( SegmentRightBend( h1, 1 ) );
 	if( HasSegment( h2, 2 ) && HasSegment( h2, 3 ) ) {
-		d.Add( TurnBetween( h2, 2, 3 ) );
+		d.Add( ClockwiseTurn( h2, 2, 3 ) );
 		d.Add( LinearitySum( h2.Segment( 2 ) ) + LinearitySum( h2.Segment( 3 ) ) );
 	} else {
 		d.AddUndefined( 2 );

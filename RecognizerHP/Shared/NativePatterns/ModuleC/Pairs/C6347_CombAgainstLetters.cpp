@@ -258,7 +258,7 @@ static void NativePatternC6359( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( { SegmentRightBend( h2, 1 ), TurnBetween( h2, 3, 1 ) } );
+	d.Add( { SegmentRightBend( h2, 1 ), ClockwiseTurn( h2, 3, 1 ) } );
 }
 
 // The second grapheme is one arc (1) that may end in a loop.

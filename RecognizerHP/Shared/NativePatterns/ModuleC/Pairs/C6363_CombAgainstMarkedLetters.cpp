@@ -258,7 +258,7 @@ static void NativePatternC6375( CProgramState& state, CTypifiedObjectBase* out )
 		h1.IsPresent() ? OuterBarsBend( h1 ) + h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined;
 	d.Add( roundness );
 	d.Add( h1.IsPresent() ? OuterBarsBend( h1 ) : Undefined );
-	d.Add( TurnBetween( h1, 2, 4 ) );
+	d.Add( ClockwiseTurn( h1, 2, 4 ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
 	d.Add( RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) ) / d.FrameWidth() );
 	d.Add( FirstArcTurn( d, h2, false ) );

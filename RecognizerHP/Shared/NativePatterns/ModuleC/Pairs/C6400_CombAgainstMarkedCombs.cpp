@@ -11,11 +11,6 @@ static TDistance CornerGap( const CCompoundRef& comb )
 	return DistanceBetweenPoints( comb.Segment( 1 )->First(), comb.Segment( 2 )->First() );
 }
 
-static bool RunsInto( const CSegmentRef& accent, CCalligraphLinearObject* stroke )
-{
-	return accent->DestPointIndex() == stroke->SourcePointIndex();
-}
-
 // 17: recognisers, coverage, the bends of the comb's stem and upper bar, and the length of that accent of the other.
 static void AddScoresAndAccent( CDiffFrame& d, int accent )
 {
@@ -59,8 +54,8 @@ static void NativePatternC6400( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() ) {
 		const bool meetsStem = RunsInto( accent, stem ), meetsBar = RunsInto( accent, bar );
 		d.Add( { meetsStem, meetsBar } );
-		d.Add( meetsStem ? TurnBetween( stem, accent ) : Undefined );
-		d.Add( meetsBar ? TurnBetween( bar, accent ) : Undefined );
+		d.Add( meetsStem ? ClockwiseTurn( stem, accent ) : Undefined );
+		d.Add( meetsBar ? ClockwiseTurn( bar, accent ) : Undefined );
 	} else {
 		d.AddUndefined( 4 );
 	}
@@ -86,9 +81,9 @@ static void NativePatternC6402( CProgramState& state, CTypifiedObjectBase* out )
 	const CFeature meetsArc = h2.IsPresent() ? RunsInto( accent, h2.Arc( 2 ) ) : Undefined;
 	d.Add( { meetsArc, meetsArc } );
 	const bool hasBoth = h1.IsPresent() && h2.IsPresent();
-	d.Add( hasBoth && RunsInto( accent, stem ) ? TurnBetween( stem, accent ) : Undefined );
+	d.Add( hasBoth && RunsInto( accent, stem ) ? ClockwiseTurn( stem, accent ) : Undefined );
 	d.Add( hasBoth && ( RunsInto( accent, bar ) || accent->DestPointIndex() == bar->DestPointIndex() )
-		? TurnBetween( bar, accent ) : Undefined );
+		? ClockwiseTurn( bar, accent ) : Undefined );
 	AddAccentAndTop( d, 3 );
 }
 
@@ -175,7 +170,7 @@ static void NativePatternC6405( CProgramState& state, CTypifiedObjectBase* out )
 	if( hasStrokes() && d.IsSole( V2, Unbacked, 153 )
 		&& min( h2.Segment( 2 )->Length(), h2.Segment( 3 )->Length() ) > Part( 256, d.Height() ) )
 	{
-		TurnBetween( h2, 2, 3 );
+		ClockwiseTurn( h2, 2, 3 );
 	}
 	if( !( d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -187,7 +182,7 @@ static void NativePatternC6405( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentBend( h1, 1 ) );
 	d.Add( h1.IsPresent() ? middle->Length() / d.Width() : Undefined );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->SignedDistanceToPoint( middle->First() ) / d.LineThickness() : Undefined );
-	d.Add( hasStrokes() ? TurnBetween( h2, 2, 3 ) : Undefined );
+	d.Add( hasStrokes() ? ClockwiseTurn( h2, 2, 3 ) : Undefined );
 	const auto back = tools->GetContourPart( LeftHalfExtremum( d, 110 ), LeftHalfExtremum( d, -120 ) );
 	d.Add( { DownCrashOf( back, d.FrameHeight() ), WhiteHillOf( back, 0, d.FrameWidth() ) } );
 }

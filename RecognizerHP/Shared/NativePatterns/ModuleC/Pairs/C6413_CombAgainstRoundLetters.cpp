@@ -93,7 +93,7 @@ static void NativePatternC6416( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h2, 3 ) );
 	d.Add( hasBoth
 		&& ( accent->DestPointIndex() == bar->DestPointIndex() || accent->DestPointIndex() == bar->SourcePointIndex() )
-		? TurnBetween( accent, bar ) : Undefined );
+		? ClockwiseTurn( accent, bar ) : Undefined );
 	d.Add( hasBoth
 		? accent->SourcePointIndex() == stem->SourcePointIndex() && stem->HasPoint( accent->Last() ) : Undefined );
 	d.Add( LeftDeviationOf( d.GetContourPart( 45, 135 ), line ) );

@@ -184,7 +184,7 @@ static void NativePatternC6489( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent()
 		? blackRemainderInRect( h2, d.Rect().LeftHalf().TopHalf() ) / h2.Segment( 1 )->Height() : Undefined );
 	d.Add( SegmentPresence( h1, 7 ) );
-	d.Add( { ClockwiseTurnOf( h1, 1, 3 ), ClockwiseTurnOf( h1, 2, 3 ) } );
+	d.Add( { ClockwiseTurn( h1, 1, 3 ), ClockwiseTurn( h1, 2, 3 ) } );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
 	d.AddRecognisers();
 }
@@ -245,7 +245,7 @@ static void NativePatternC6491( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( bottom->IsDefined() ? ExtremesApart( bottom, -120, -60 ) / d.Width() : Undefined );
 	d.Add( bottom->IsDefined() && h1.IsPresent()
 		? abs( RighterBy( bar->GetMiddlePoint( Ratio( 512 ) ), bottom->Extremum( -90 ) ) ) / bar->Width() : Undefined );
-	d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
+	d.Add( ClockwiseTurn( h1, 1, 2 ) );
 	d.Add( SegmentRightBend( h1, 3 ) );
 	AddScoresWithStructDifference( d );
 	d.AddDiffLevels();

@@ -99,7 +99,7 @@ static void NativePatternC6498( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( has1 && has2 && hasCommonPoints( left, bar ) && hasCommonPoints( right, bar )
 		? bar->LeftDimentionlessLinearity() : Undefined );
-	d.Add( { ClockwiseTurnOf( h2, 1, 2 ), ClockwiseTurnOf( h2, 3, 2 ) } );
+	d.Add( { ClockwiseTurn( h2, 1, 2 ), ClockwiseTurn( h2, 3, 2 ) } );
 	d.Add( has2 ? LowerBy( post->Last(), diagonal->First() ) / post->Height() : Undefined );
 	AddRecognisersWithoutDifferences( d );
 	AddCoveredOr0( d );
@@ -312,7 +312,7 @@ static void NativePatternC6509( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresThenCover( d );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.LineThickness() ) );
-	d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
+	d.Add( ClockwiseTurn( h1, 1, 2 ) );
 }
 
 static void NativePatternC6510( CProgramState& state, CTypifiedObjectBase* out )

@@ -83,7 +83,7 @@ static void NativePatternC6512( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { 1 - tools->NumberOfContours( Part( 819, d.Height() ) ) + contours, contours } );
 	d.Add( SegmentRightBend( h1, 2 ) );
 	d.Add( SegmentAngle( h2, 1 ) );
-	d.Add( h2.IsPresent() && !h2.Arc( 6 ).IsPresent() ? ClockwiseTurnOf( h2, 1, 2 ) : Undefined );
+	d.Add( h2.IsPresent() && !h2.Arc( 6 ).IsPresent() ? ClockwiseTurn( h2, 1, 2 ) : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 6 ).IsPresent() : Undefined );
 	d.Add( { SegmentAngle( h2, 7 ), LengthOfSegment( h2, 7, d.Width() ) } );
 }
@@ -129,7 +129,7 @@ static void NativePatternC6514( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel rightFoot = RightHalfExtremum( d, 60 );
 	d.Add( LowerBy( rightFoot, LeftHalfExtremum( d, 120 ) ) / d.FrameHeight() );
 	d.Add( sameContours( rightFoot, RightHalfExtremum( d, -60 ) ) );
-	d.Add( { ClockwiseTurnOf( h1, 1, 2 ), SegmentBend( h1, 2 ) } );
+	d.Add( { ClockwiseTurn( h1, 1, 2 ), SegmentBend( h1, 2 ) } );
 	d.Add( h1.IsPresent() ? LowerBy( right->Last(), left->Last() ) / left->Height() : Undefined );
 }
 
@@ -360,7 +360,7 @@ static void NativePatternC6524( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 	d.AddSides();
 	if( h2.IsPresent() ) {
-		d.Add( ClockwiseTurnOf( h2, 2, 1 ) );
+		d.Add( ClockwiseTurn( h2, 2, 1 ) );
 		const auto top = tools->GetContourPart( tools->TakeNearestPoint( left->First(), -90 ),
 			tools->TakeNearestPoint( right->First(), -90 ) );
 		d.Add( WhiteHillOf( top, left->Angle(), d.FrameHeight() ) );
@@ -369,7 +369,7 @@ static void NativePatternC6524( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 3 );
 	}
-	d.Add( ClockwiseTurnOf( h1, 2, 1 ) );
+	d.Add( ClockwiseTurn( h1, 2, 1 ) );
 }
 
 // The second grapheme: a gable with a stroke (7) above it, which may run into either leg.

@@ -190,13 +190,7 @@ static void NativePatternC6540( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	const TDistance width = d.FrameWidth(), height = d.FrameHeight();
-	const auto bottom = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ), UpCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddSidesWithFootCrash( d );
 	d.Add( SegmentBend( h1, 1 ) );
 	for( const int serif : { 2, 3 } ) {
 		d.Add( HasSegment( h1, serif ) ? SegmentBend( h1, serif ) : Undefined );
@@ -247,7 +241,7 @@ static void NativePatternC6541( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.Add( h1.IsPresent() ? RighterBy( MiddleOfSegment( foot ), stem->First() ) / foot->Width() : Undefined );
 	d.Add( h1.IsPresent() ? RighterBy( stem->First(), MiddleOfSegment( head ) ) / head->Width() : Undefined );
-	d.Add( { ClockwiseTurnOf( h1, 1, 2 ), ClockwiseTurnOf( h1, 1, 3 ) } );
+	d.Add( { ClockwiseTurn( h1, 1, 2 ), ClockwiseTurn( h1, 1, 3 ) } );
 	d.Add( { SegmentBend( h2, 1 ), SegmentPresence( h2, 5 ) } );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
 	const TDistance line = d.LineThickness();

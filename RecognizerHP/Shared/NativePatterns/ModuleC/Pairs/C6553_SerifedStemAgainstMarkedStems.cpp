@@ -434,7 +434,7 @@ static void NativePatternC6569( CProgramState& state, CTypifiedObjectBase* out )
 	if( HasSegment( h2, 3 ) ) {
 		d.Add( { accent->SourcePointIndex() == serif->SourcePointIndex(),
 			accent->DestPointIndex() == serif->SourcePointIndex() } );
-		d.Add( accent->HasPoint( serif->First() ) ? ClockwiseTurnOf( h2, 3, 4 ) : Undefined );
+		d.Add( accent->HasPoint( serif->First() ) ? ClockwiseTurn( h2, 3, 4 ) : Undefined );
 	} else {
 		d.AddUndefined( 3 );
 	}

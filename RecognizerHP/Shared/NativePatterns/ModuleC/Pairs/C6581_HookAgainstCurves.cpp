@@ -354,7 +354,7 @@ static void NativePatternC6590( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() ) {
 		d.Add( h2.Segment( 3 )->RightDimentionlessLinearity() + h2.Segment( 1 )->LeftDimentionlessLinearity() );
 		d.Add( abs( h2.Segment( 2 )->Length() - h2.Segment( 3 )->Length() ) * perLine );
-		d.Add( ClockwiseTurnOf( h2, 2, 3 ) );
+		d.Add( ClockwiseTurn( h2, 2, 3 ) );
 	} else {
 		d.AddUndefined( 3 );
 	}

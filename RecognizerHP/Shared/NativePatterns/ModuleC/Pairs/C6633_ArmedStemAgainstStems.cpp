@@ -224,7 +224,7 @@ static void NativePatternC6643( CProgramState& state, CTypifiedObjectBase* out )
 		? ProjectionPointToSegment( h1.Arc( 2 )->Last(), h1.Segment( 1 )->GetSegment() ) : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( second->Last(), first->First() ) / d.Height() : Undefined );
 	d.Add( h2.IsPresent() ? first->DistanceTo( second->Last() ) / first->Height() : Undefined );
-	d.Add( { ClockwiseTurnOf( h2, 2, 1 ), SegmentLeftBend( h2, 2 ) } );
+	d.Add( { ClockwiseTurn( h2, 2, 1 ), SegmentLeftBend( h2, 2 ) } );
 }
 
 static void NativePatternC6644( CProgramState& state, CTypifiedObjectBase* out )

@@ -238,18 +238,6 @@ static void NativePatternC6685( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// 3, of the second hypothesis' mark, its arc i: the direction and length of its tangent, and its height.
-static void AddMarkSize( CDiffFrame& d, int i )
-{
-	const auto h2 = d.Hypothesis( 4 );
-	const auto mark = h2.Arc( i );
-	if( h2.IsPresent() ) {
-		d.Add( { TangentAngle( mark ), preciseDistance( mark->Tangent() ) / d.Width(), mark->Height() / d.Height() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
-}
-
 // 7: AddMarkSize, how far the mark's ends are below the top of the stem, and the bends of the stem and the mark.
 static void AddMarkAgainstStem( CDiffFrame& d, int i )
 {

@@ -108,11 +108,7 @@ static void NativePatternC6710( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	AddBlackAndWhite( d, h1, h2 );
 	AddMarkAndDent( d, 120 );
-	if( h2.IsPresent() ) {
-		d.Add( { TangentAngle( mark ), preciseDistance( mark->Tangent() ) / d.Width(), mark->Height() / d.Height() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
+	AddMarkSize( d, 4 );
 	d.Add( SegmentBend( h1, 1 ) );
 	d.Add( h2.IsPresent() ? mark->RightDimentionlessLinearity() : Undefined );
 }

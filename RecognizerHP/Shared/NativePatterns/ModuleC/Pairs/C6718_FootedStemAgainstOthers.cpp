@@ -153,7 +153,7 @@ static void NativePatternC6723( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( ClockwiseTurnOf( h2, 3, 1 ) );
+	d.Add( ClockwiseTurn( h2, 3, 1 ) );
 	d.Add( h2.IsPresent() ? LowerBy( stem->Last(), h2.Segment( 3 )->First() ) / stem->Height() : Undefined );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameWidth() ) );
 }

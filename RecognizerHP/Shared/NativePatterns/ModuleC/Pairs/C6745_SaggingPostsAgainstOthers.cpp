@@ -241,7 +241,7 @@ static void NativePatternC6755( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Arc( 5 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( SegmentRightBend( h2, 2 ) );
 	d.Add( h2.IsPresent() ? LowerBy( post->Last(), h2.Segment( 2 )->First() ) / post->Height() : Undefined );
-	d.Add( { ClockwiseTurnOf( h2, 3, 1 ), SegmentLeftBend( h2, 1 ) } );
+	d.Add( { ClockwiseTurn( h2, 3, 1 ), SegmentLeftBend( h2, 1 ) } );
 	const TDistance line = d.LineThickness();
 	const auto top = d.GetContourPart( -135, -45 );
 	if( HasWhiteHill( top, 90, Px( 1 ) ) ) {

@@ -19,7 +19,7 @@ static void NativePatternC6768( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Arc( 6 ) ) : Undefined );
 	d.Add( HasSegment( h2, 3 ) ? LowerBy( stem->Last(), h2.Segment( 3 )->Last() ) / stem->Height() : Undefined );
 	AddRightFoot( d );
-	d.Add( h1.IsPresent() ? ClockwiseAngle( left, right ) : Undefined );
+	d.Add( h1.IsPresent() ? ClockwiseTurn( left, right ) : Undefined );
 	d.Add( SegmentBend( h1, 2 ) );
 	d.Add( h1.IsPresent() ? LowerBy( right->Last(), left->Last() ) / left->Height() : Undefined );
 }
@@ -74,7 +74,7 @@ static void NativePatternC6771( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	if( h2.IsPresent() ) {
 		d.Add( TangentAngle( mark ) );
 		d.Add( mark->Height() / d.Height() );
@@ -167,7 +167,7 @@ static void NativePatternC6778( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 6 );
 	}
 	d.Add( h1.IsPresent() ? h1.Arc( 5 )->RightDimentionlessLinearity() : Undefined );
-	d.Add( h2.IsPresent() && RunsInto( mark, left ) ? ClockwiseAngle( mark, left ) : Undefined );
+	d.Add( h2.IsPresent() && RunsInto( mark, left ) ? ClockwiseTurn( mark, left ) : Undefined );
 	d.Add( WhiteHillCountOf( d.GetContourPart( 45, 135 ), -90, Px( 2 ) ) );
 }
 
@@ -260,7 +260,7 @@ static void NativePatternC6786( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackAndWhite( d, h1, h2 );
 	const int contours = tools->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( contours == 1 ? HollowFromAbove( d ) : Undefined );
 	d.Add( SegmentAngle( h2, 4 ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 4 )->Height() / d.Height() : Undefined );

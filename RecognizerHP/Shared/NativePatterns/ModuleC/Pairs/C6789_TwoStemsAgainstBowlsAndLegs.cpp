@@ -16,7 +16,7 @@ static void NativePatternC6789( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackOrOwnRest( d, h1, h2 );
 	if( h1.IsPresent() ) {
 		d.Add( right->LeftDimentionlessLinearity() );
-		d.Add( ClockwiseAngle( link, left ) );
+		d.Add( ClockwiseTurn( link, left ) );
 		d.Add( LowerBy( left->Last(), link->First() ) / left->Height() );
 	} else {
 		d.AddUndefined( 3 );
@@ -120,7 +120,7 @@ static void NativePatternC6792( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( SegmentLeftBend( h1, 3 ) );
 	d.Add( SegmentAngle( h1, 1 ) );
-	d.Add( h1.IsPresent() ? ClockwiseAngle( left, right ) : Undefined );
+	d.Add( h1.IsPresent() ? ClockwiseTurn( left, right ) : Undefined );
 	AddScoresWithStructDifference( d );
 }
 

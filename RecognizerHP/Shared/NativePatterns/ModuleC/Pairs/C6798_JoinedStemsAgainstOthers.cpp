@@ -117,8 +117,8 @@ static void NativePatternC6804( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() ) {
 		d.Add( { RunsInto( mark, right ), RunsInto( mark, left ) } );
 		d.Add( RunsInto( mark, right ) ? right->Length() / mark->Length() : Undefined );
-		d.Add( hasCommonPoints( right, mark ) ? ClockwiseAngle( right, mark ) : Undefined );
-		d.Add( hasCommonPoints( left, mark ) ? ClockwiseAngle( left, mark ) : Undefined );
+		d.Add( hasCommonPoints( right, mark ) ? ClockwiseTurn( right, mark ) : Undefined );
+		d.Add( hasCommonPoints( left, mark ) ? ClockwiseTurn( left, mark ) : Undefined );
 	} else {
 		d.AddUndefined( 5 );
 	}
@@ -161,7 +161,7 @@ static void NativePatternC6806( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( WhiteHillOf( d.GetContourPart( -145, -40 ), 90, d.FrameHeight() ) );
 	d.Add( contours );
 	if( h2.IsPresent() ) {
@@ -261,7 +261,6 @@ static void NativePatternC6810( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentPresence( h1, 4 ) );
 }
 
-// The four sides as usual, but the lower one with both of its crashes.
 static void NativePatternC6811( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -270,13 +269,7 @@ static void NativePatternC6811( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto bottom = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ), UpCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddSidesWithFootCrash( d );
 	d.Add( h1.IsPresent() ? LowerBy( h1.Segment( 1 )->SafeRect().top, d.Rect().top ) / d.Height() : Undefined );
 }
 

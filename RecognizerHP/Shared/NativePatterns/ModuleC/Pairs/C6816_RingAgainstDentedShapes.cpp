@@ -25,11 +25,11 @@ static void NativePatternC6816( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( contours );
 	if( h1.IsPresent() && h2.IsPresent() && contours == 1 ) {
-		d.Add( ClockwiseAngle( h1.Segment( 1 ), h2.Segment( 4 ) ) );
+		d.Add( ClockwiseTurn( h1.Segment( 1 ), h2.Segment( 4 ) ) );
 		d.Add( h2.Arc( 1 )->Rect().DiagonalLength() / d.LineThickness() );
 	} else {
 		d.AddUndefined( 2 );

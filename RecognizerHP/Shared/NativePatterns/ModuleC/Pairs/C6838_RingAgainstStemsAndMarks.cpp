@@ -203,7 +203,7 @@ static void NativePatternC6848( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	if( tools->NumberOfContours( Px( 2 ) ) != 1 ) {
 		d.AddUndefined( 4 );
 		return;

@@ -296,7 +296,6 @@ static void NativePatternC6882( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillCountOf( right, 180, Part( 102, d.FrameWidth() ) ) );
 }
 
-// The four sides, with the lower left corner at 150 degrees and both crashes of the lower side.
 static void NativePatternC6883( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -305,13 +304,7 @@ static void NativePatternC6883( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto bottom = d.GetContourPart( 45, 150 ), left = d.GetContourPart( 150, -135 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ), UpCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddSidesWithFootCrash( d, 150 );
 }
 
 static void NativePatternC6886( CProgramState& state, CTypifiedObjectBase* out )

@@ -306,7 +306,7 @@ static void NativePatternC6946( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddFullComparison( d );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	if( h2.IsPresent() ) {
 		d.Add( { TangentAngle( mark ), mark->RightDimentionlessLinearity(), mark->TotalLength() / d.LineThickness() } );
@@ -325,7 +325,7 @@ static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddFullComparison( d );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	AddCurvedMark( d, h2, 4 );
 	d.Add( BowlTurn( d ) );
@@ -381,7 +381,7 @@ static bool DescribeCurvedMark( CDiffFrame& d, int i )
 		return false;
 	}
 	AddFullComparison( d );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( contours );
 	AddCurvedMark( d, d.Hypothesis( 4 ), i );
 	return true;

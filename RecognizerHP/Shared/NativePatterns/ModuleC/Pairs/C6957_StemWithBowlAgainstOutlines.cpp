@@ -1,6 +1,7 @@
 // The first grapheme is a stem (1) with a bowl (arc 2) at its upper right. It is told from the remaining shapes, mostly
 // by the hollows of the outline's sides.
 #include "BowlOrOpenTop.h"
+#include "SideHollows.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC6957( CProgramState& state, CTypifiedObjectBase* out )
@@ -111,10 +112,7 @@ static void NativePatternC6959( CProgramState& state, CTypifiedObjectBase* out )
 static void AddLeftAndRightSide( CDiffFrame& d )
 {
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	d.Add( { WhiteHillOf( right, 180, width ), WhiteHillCountOf( right, 180, Part( 102, width ) ) } );
+	AddHollowsAndLeftCrashes( d );
 }
 
 static void NativePatternC6960( CProgramState& state, CTypifiedObjectBase* out )

@@ -162,7 +162,7 @@ static bool DescribeMarkAbove( CDiffFrame& d )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	return true;
 }
 
@@ -197,7 +197,7 @@ static void NativePatternC7045( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() ) {
 		d.Add( contours == 1 ? mark->Length() / d.LineThickness() : Undefined );
 		d.Add( RunsInto( mark, stem ) );
-		d.Add( RunsInto( mark, stem ) ? ClockwiseAngle( stem, mark ) : Undefined );
+		d.Add( RunsInto( mark, stem ) ? ClockwiseTurn( stem, mark ) : Undefined );
 	} else {
 		d.AddUndefined( 3 );
 	}

@@ -139,7 +139,7 @@ static void NativePatternC7062( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddFullComparison( d );
-	AddMarkAbove( d );
+	AddSeparateMark( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	const auto upper = OutermostContour( d, -90 );
 	if( IsTallerThan( d, upper, 307 ) ) {
@@ -528,7 +528,7 @@ static void NativePatternC7082( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	d.Add( { SegmentLeftBend( h2, 2 ), SegmentRightBend( h2, 1 ) } );
-	d.Add( h2.IsPresent() ? ClockwiseAngle( h2.Segment( 1 ), h2.Segment( 3 ) ) : Undefined );
+	d.Add( h2.IsPresent() ? ClockwiseTurn( h2.Segment( 1 ), h2.Segment( 3 ) ) : Undefined );
 }
 
 static void NativePatternC7083( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,12 +1,13 @@
 // The first grapheme is a bar (1) on top of a stem (2). It is told from letters with a dot or a mark, which may have
 // been taken for the bar, and from other narrow shapes.
+#include "SideHollows.h"
 #include "TopAndBody.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // From the bar to the stem.
 static CFeature BarToStemAngle( const CCompoundRef& h )
 {
-	return h.IsPresent() ? ClockwiseAngle( h.Segment( 1 ), h.Segment( 2 ) ) : Undefined;
+	return h.IsPresent() ? ClockwiseTurn( h.Segment( 1 ), h.Segment( 2 ) ) : Undefined;
 }
 
 // 4: whether the top is apart; if so its height and that of the body by its width, and the gap between them.
@@ -349,10 +350,7 @@ static void NativePatternC7117( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	d.Add( { WhiteHillOf( right, 180, width ), WhiteHillCountOf( right, 180, Part( 102, width ) ) } );
+	AddHollowsAndLeftCrashes( d );
 	d.Add( SegmentBend( h1, 2 ) );
 }
 

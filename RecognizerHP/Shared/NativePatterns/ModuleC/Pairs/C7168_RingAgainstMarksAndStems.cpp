@@ -232,12 +232,9 @@ static void NativePatternC7178( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto lower = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
 	const auto right = d.GetContourPart( 0, 45 ), upper = d.GetContourPart( -135, 0 );
-	d.Add( WhiteHillOf( lower, -90, d.FrameHeight() ) );
-	d.Add( DownCrashOf( lower, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
-	d.Add( DownCrashOf( left, d.FrameWidth() ) );
+	AddLowerSide( d );
+	AddLeftSide( d );
 	d.Add( UpCrashOf( right, d.FrameWidth() ) );
 	d.Add( DownCrashOf( right, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
@@ -445,16 +442,6 @@ static void NativePatternC7189( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( breadth > 0 ? RighterBy( start, end ) / breadth : Undefined );
 }
 
-static void NativePatternC7190( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
-		return;
-	}
-	d.AddStandard( h1, h2 );
-}
-
 NATIVE_PATTERNS( C7168_RingAgainstMarksAndStems,
 	{ 7168, NativePatternC7168 }, { 7169, NativePatternC7169 }, { 7170, NativePatternC7170 },
 	{ 7171, NativePatternC7171 }, { 7172, NativePatternC7172 }, { 7173, SameAs( 5494 ) },
@@ -463,4 +450,4 @@ NATIVE_PATTERNS( C7168_RingAgainstMarksAndStems,
 	{ 7180, NativePatternC7180 }, { 7181, NativePatternC7181 }, { 7182, SameAs( 5494 ) },
 	{ 7183, SameAs( 5494 ) }, { 7184, SameAs( 5494 ) }, { 7185, SameAs( 5495 ) },
 	{ 7186, NativePatternC7186 }, { 7187, NativePatternC7187 }, { 7188, SameAs( 5494 ) },
-	{ 7189, NativePatternC7189 }, { 7190, NativePatternC7190 } )
+	{ 7189, NativePatternC7189 }, { 7190, SameAs( 5881 ) } )

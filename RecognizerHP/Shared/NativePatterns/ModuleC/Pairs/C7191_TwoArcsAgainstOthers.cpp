@@ -1,8 +1,8 @@
 // Pairs whose first grapheme is mostly made of two arcs (1, 2): told from the second by the hollows of the outline, by
 // marks on contours of their own, and by how straight the second one's strokes are.
 #include "ArcEnds.h"
+#include "JointsAndDents.h"
 #include "RecurringRuns.h"
-#include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 20: the recognisers, the covered shares, the differences of the hypotheses, and a mark above the body.
@@ -189,17 +189,10 @@ static void NativePatternC7203( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackBothWays( d, h2, h1 );
-	for( const int dot : { 4, 5 } ) {
-		if( h2.IsPresent() && h2.Point( dot ).IsPresent() ) {
-			const CImageRect arcs = RectUnion( h2.Arc( 1 )->Rect(), h2.Arc( 2 )->Rect() );
-			d.Add( LowerBy( arcs.top, h2.Point( dot )->Rect().bottom ) / SafeRectHeight( arcs ) );
-		} else {
-			d.AddUndefined( 1 );
-		}
-	}
+	AddDotsAboveArcs( d, h2 );
 	d.Add( CoveredLead( d, h1, h2 ) );
 	const auto body = OutermostContour( d, 90 );
-	if( IsTallerThan( d, body, 307 ) && body->Width() > Part( 512, d.FrameWidth() ) ) {
+	if( IsBodyContour( d, body ) ) {
 		const auto lower = SideOf( d, body, 45, 135 );
 		d.Add( HasWhiteHill( lower, -90, 0 ) ? RighterBy( lower->WhiteHillLocation( -90 ),
 			SafeRectCenter( body->Rect() ) ) / body->Width() : Undefined );

@@ -17,24 +17,6 @@ static void AddCoverAndArcFaults( CDiffFrame& d )
 	}
 }
 
-// 4: the hollows and dents of the lower side, then of the left one.
-static void AddLowerAndLeftSide( CDiffFrame& d )
-{
-	const auto lower = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	d.Add( WhiteHillOf( lower, -90, d.FrameHeight() ) );
-	d.Add( DownCrashOf( lower, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
-	d.Add( DownCrashOf( left, d.FrameWidth() ) );
-}
-
-// 2: the dent and the hollow of the upper side.
-static void AddUpperSide( CDiffFrame& d )
-{
-	const auto upper = d.GetContourPart( -135, -45 );
-	d.Add( UpCrashOf( upper, d.FrameHeight() ) );
-	d.Add( WhiteHillOf( upper, 90, d.FrameHeight() ) );
-}
-
 static void NativePatternC7233( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -368,7 +350,8 @@ static void NativePatternC7250( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	AddLowerAndLeftSide( d );
+	AddLowerSide( d );
+	AddLeftSide( d );
 	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
 	d.Add( BlackHillOf( left, 180, d.FrameWidth() ) );
 	d.Add( left->IsDefined() ? left->BlackHillFoundation( 180 ) / d.FrameWidth() : Undefined );
@@ -453,7 +436,8 @@ static void NativePatternC7254( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	AddLowerAndLeftSide( d );
+	AddLowerSide( d );
+	AddLeftSide( d );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( UpCrashOf( right, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
@@ -523,9 +507,7 @@ static void NativePatternC7263( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 // The first variant needs arcs that end at one level, the second a stroke (4) that ends well above the foot.

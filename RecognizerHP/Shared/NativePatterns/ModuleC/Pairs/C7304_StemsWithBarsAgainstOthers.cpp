@@ -497,8 +497,8 @@ static void NativePatternC7330( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	d.Add( d.Black( h1, h2 ) );
-	d.Add( ClockwiseTurnOf( h2, 1, 2 ) );
-	d.Add( ClockwiseTurnOf( h2, 1, 3 ) );
+	d.Add( ClockwiseTurn( h2, 1, 2 ) );
+	d.Add( ClockwiseTurn( h2, 1, 3 ) );
 	d.Add( h2.IsPresent() ? areJoined( h2 ) : Undefined );
 	const CContourPixel right = d.Extremum( -60 ), left = d.Extremum( -120 );
 	d.Add( right != left ? DirectionOfPixels( left, right ) : Undefined );
@@ -589,9 +589,7 @@ static void NativePatternC7338( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 static void NativePatternC7339( CProgramState& state, CTypifiedObjectBase* out )

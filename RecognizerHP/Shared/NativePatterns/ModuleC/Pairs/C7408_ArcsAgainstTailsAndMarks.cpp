@@ -264,7 +264,7 @@ static void NativePatternC7420( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( LeftDeviationOf( tools->GetContourPart( LeftHalfExtremum( d, 120 ), d.Extremum( -120 ) ),
 		d.FrameHeight() ) );
 	d.Add( SegmentRightBend( h2, 1 ) );
-	d.Add( HasSegment( h2, 3 ) ? ClockwiseTurnOf( h2, 3, 1 ) : Undefined );
+	d.Add( HasSegment( h2, 3 ) ? ClockwiseTurn( h2, 3, 1 ) : Undefined );
 }
 
 static void NativePatternC7421( CProgramState& state, CTypifiedObjectBase* out )

@@ -59,18 +59,12 @@ static void NativePatternC7433( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto lower = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	const auto right = d.GetContourPart( -45, 45 ), upper = d.GetContourPart( -135, -45 );
-	d.Add( WhiteHillOf( lower, -90, d.FrameHeight() ) );
-	d.Add( DownCrashOf( lower, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
+	AddLowerSide( d );
+	AddLeftSide( d );
 	// Twice the same.
-	d.Add( DownCrashOf( left, d.FrameWidth() ) );
-	d.Add( DownCrashOf( left, d.FrameWidth() ) );
-	d.Add( UpCrashOf( right, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
-	d.Add( UpCrashOf( upper, d.FrameHeight() ) );
-	d.Add( WhiteHillOf( upper, 90, d.FrameHeight() ) );
+	d.Add( DownCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddRightSide( d );
+	AddUpperSide( d );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxJumpLength() / h1.Arc( 1 )->TotalLength() : Undefined );
 	if( h2.IsPresent() ) {
 		const TDistance toArc = h2.Arc( 2 )->DistanceTo( h2.Arc( 1 )->First() );

@@ -50,7 +50,7 @@ static void NativePatternC7598( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVote( d ) ) {
 		AddBlackBothWays( d, h1, h2 );
-		d.Add( { SegmentRightBend( h2, 3 ), ClockwiseTurnOf( h2, 3, 1 ) } );
+		d.Add( { SegmentRightBend( h2, 3 ), ClockwiseTurn( h2, 3, 1 ) } );
 	}
 }
 

@@ -178,7 +178,7 @@ static void NativePatternC7746( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( left, right ), d.LineThickness() ) );
 	d.Add( { RighterBy( right, left ) / d.FrameHeight(), LetterHeightByFrame( d ) } );
-	d.Add( { ClockwiseTurnOf( h2, 1, 2 ), SegmentLeftBend( h2, 2 ) } );
+	d.Add( { ClockwiseTurn( h2, 1, 2 ), SegmentLeftBend( h2, 2 ) } );
 	d.Add( h2.IsPresent() ? RighterBy( h2.Segment( 2 )->First(), h2.Segment( 1 )->First() ) / d.Width() : Undefined );
 }
 
@@ -277,7 +277,7 @@ static void NativePatternC7753( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ), HollowFromBelow( d ), d.Tools()->NumberOfContours( Px( 1 ) ) } );
-	d.Add( { ArcMaxStrictness( h1, 1, d.LineThickness() ), ClockwiseTurnOf( h2, 2, 1 ), FirstArcTurn( d, h1, true ) } );
+	d.Add( { ArcMaxStrictness( h1, 1, d.LineThickness() ), ClockwiseTurn( h2, 2, 1 ), FirstArcTurn( d, h1, true ) } );
 }
 
 static void NativePatternC7754( CProgramState& state, CTypifiedObjectBase* out )

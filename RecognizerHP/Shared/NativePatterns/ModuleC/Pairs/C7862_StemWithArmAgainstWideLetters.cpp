@@ -1,6 +1,7 @@
 // The first grapheme is a stem (1) with an arm (2) and an optional hook (3), stroke (4) and arc (5). It is told from
 // letters of other alphabets mostly by the sides of the outline.
 #include "MarkedStrokes.h"
+#include "SideHollows.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The second grapheme: a stem (1) under an accent (4). A lead of the first needs an arm that touches its stem.
@@ -30,7 +31,7 @@ static void NativePatternC7862( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( h2.IsPresent() ? LowerBy( post->First(), accent->First() ) / post->Height() : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( accent->Last(), post->First() ) / post->Height() : Undefined );
-	d.Add( { SegmentAngle( h2, 1 ), ClockwiseTurnOf( h2, 1, 4 ) } );
+	d.Add( { SegmentAngle( h2, 1 ), ClockwiseTurn( h2, 1, 4 ) } );
 }
 
 // A lead of the first variant needs a wide hook.
@@ -61,10 +62,8 @@ static bool OpenWithBothSides( CDiffFrame& d, int secondAbove )
 		return false;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	d.Add( { WhiteHillOf( right, 180, width ), WhiteHillCountOf( right, 180, Part( 102, width ) ) } );
+	AddLeftSide( d );
+	AddRightHollows( d, Part( 102, d.FrameWidth() ) );
 	return true;
 }
 
@@ -76,9 +75,8 @@ static void NativePatternC7864( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), WhiteHillOf( top, 90, d.FrameHeight() ) } );
-	d.Add( top->IsDefined() ? SpanOfTop( d ) / d.FrameWidth() : Undefined );
+	AddUpperSide( d );
+	d.Add( d.GetContourPart( -135, -45 )->IsDefined() ? SpanOfTop( d ) / d.FrameWidth() : Undefined );
 	if( !h1.IsPresent() ) {
 		d.AddUndefined( 5 );
 		return;
@@ -213,7 +211,7 @@ static void NativePatternC7876( CProgramState& state, CTypifiedObjectBase* out )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && !HasSegment( h2, 3 ) && !HasSegment( h2, 4 ) )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
 	{
-		d.Add( { HollowFromAbove( d ), ClockwiseTurnOf( h2, 2, 1 ) } );
+		d.Add( { HollowFromAbove( d ), ClockwiseTurn( h2, 2, 1 ) } );
 	}
 }
 

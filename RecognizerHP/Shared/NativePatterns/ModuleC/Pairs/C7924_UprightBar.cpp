@@ -1,5 +1,6 @@
 // The first grapheme is an upright bar (segment 1). It is told from other narrow signs and letters by how straight the
 // bar and the outline are, and by the dots, marks and cross strokes that the other grapheme would have.
+#include "CoverFeatures.h"
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 

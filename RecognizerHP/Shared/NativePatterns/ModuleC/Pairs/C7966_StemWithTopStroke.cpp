@@ -1,8 +1,9 @@
 // The first grapheme is a stem (segment 1) with a bar or a flag at its top (2, 3). It is told from hooked, curved and
 // dotted graphemes by the straightness and the directions of these strokes and by the hollows of the outline.
+#include "CoverFeatures.h"
 #include "MarkedStrokes.h"
-#include <NativePatterns/Kit/NativeTable.h>
 #include "WideLeads.h"
+#include <NativePatterns/Kit/NativeTable.h>
 
 // 12, unless the rules have decided: AddRecognisersWithoutDifferences, AddCoveredOr0.
 static bool ScoreBrieflyIfUndecided( CDiffFrame& d, bool isUndecided )
@@ -108,7 +109,7 @@ static void NativePatternC7970( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( { SegmentBend( h1, 1 ), SegmentBend( h1, 2 ), ClockwiseTurnOf( h1, 2, 1 ), TangentAngleOfArc( h2, 3 ) } );
+	d.Add( { SegmentBend( h1, 1 ), SegmentBend( h1, 2 ), ClockwiseTurn( h1, 2, 1 ), TangentAngleOfArc( h2, 3 ) } );
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( { UpCrashOf( left, d.FrameHeight() ), LeftDeviationOf( left, d.LineThickness() ) } );
 	d.Add( WhiteHillOf( left, 0, d.FrameHeight() ) );
@@ -433,7 +434,7 @@ static bool NarrowLeadOrWeights( CDiffFrame& d )
 }
 
 // 3: the hollow of the left side and its dents of both kinds, by the frame's width.
-static void AddLeftSide( CDiffFrame& d, CSingleContourPart* left )
+static void AddLeftSideWithBothDents( CDiffFrame& d, CSingleContourPart* left )
 {
 	const TDistance width = d.FrameWidth();
 	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
@@ -459,7 +460,7 @@ static void NativePatternC7989( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	const auto left = d.GetContourPart( 135, -135 );
-	AddLeftSide( d, left );
+	AddLeftSideWithBothDents( d, left );
 	d.Add( BlackHillOf( left, 180, d.FrameWidth() ) );
 	AddRightSideTopAndStem( d, h1 );
 	if( !h2.IsPresent() ) {
@@ -510,7 +511,7 @@ static void NativePatternC7992( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && d.Lead( 819, 614, Majority ) && NarrowLeadOrWeights( d ) ) {
 		d.AddStandard( h1, h2 );
-		AddLeftSide( d, d.GetContourPart( 135, -135 ) );
+		AddLeftSideWithBothDents( d, d.GetContourPart( 135, -135 ) );
 		AddRightSideTopAndStem( d, h1 );
 	}
 }

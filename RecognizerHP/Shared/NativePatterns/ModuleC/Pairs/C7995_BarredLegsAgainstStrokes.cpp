@@ -37,12 +37,11 @@ static void NativePatternC7997( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto bottom = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
+	AddLowerSide( d );
+	AddLeftSide( d );
+	AddRightSide( d );
+	const TDistance height = d.FrameHeight();
+	const auto top = d.GetContourPart( -135, -45 );
 	d.Add( { UpCrashOf( top, height ), DownCrashOf( top, height ) } );
 	d.Add( top->IsDefined() ? top->Extent( 0 ) / height : Undefined );
 	d.Add( WhiteHillOf( top, 90, height ) );
@@ -70,7 +69,7 @@ static void NativePatternC7998( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( top->IsDefined() ? ( top->RightDeviation() + top->LeftDeviation() ) / d.FrameWidth() : Undefined );
 	d.Add( HasSegment( h1, 3 ) ? LinearitySum( bar ) : Undefined );
 	d.Add( SegmentLeftBend( h1, 1 ) );
-	d.Add( HasSegment( h1, 3 ) ? ClockwiseTurnOf( h1, 3, 1 ) : Undefined );
+	d.Add( HasSegment( h1, 3 ) ? ClockwiseTurn( h1, 3, 1 ) : Undefined );
 	d.Add( FirstArcTurn( d, h2, true ) );
 }
 

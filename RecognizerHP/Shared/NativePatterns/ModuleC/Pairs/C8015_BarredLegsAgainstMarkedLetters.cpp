@@ -284,10 +284,10 @@ static void NativePatternC8028( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentRightBend( h1, 1 ) );
 	d.Add( SegmentBend( h2, 1 ) );
 	d.Add( SegmentBend( h2, 3 ) );
-	d.Add( ClockwiseTurnOf( h2, 1, 3 ) );
-	d.Add( ClockwiseTurnOf( h2, 2, 3 ) );
+	d.Add( ClockwiseTurn( h2, 1, 3 ) );
+	d.Add( ClockwiseTurn( h2, 2, 3 ) );
 	d.Add( SegmentAngle( h2, 3 ) );
-	d.Add( ClockwiseTurnOf( h2, 1, 2 ) );
+	d.Add( ClockwiseTurn( h2, 1, 2 ) );
 	d.Add( h1.IsPresent() ? hasCommonPoints( h1.Segment( 1 ), h1.Segment( 2 ) ) : Undefined );
 	const CContourPixel left = d.Extremum( -135 ), right = d.Extremum( -45 );
 	const auto top = d.Tools()->GetContourPart( left, right );
@@ -330,7 +330,7 @@ static void NativePatternC8030( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( d.Height() / SmallLetterHeight( d ) );
 	d.Add( HasSegment( h2, 3 ) ? StartDropOfSegment( h2, 3, 1 ) : Undefined );
-	d.Add( ClockwiseTurnOf( h2, 1, 2 ) );
+	d.Add( ClockwiseTurn( h2, 1, 2 ) );
 	d.Add( d.Tools()->NumberOfContours( Part( 409, d.FrameHeight() ) ) );
 }
 

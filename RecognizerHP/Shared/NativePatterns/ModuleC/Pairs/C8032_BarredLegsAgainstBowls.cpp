@@ -170,7 +170,7 @@ static void NativePatternC8041( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	d.Add( d.Black( h1, h2, d.Rect().BottomHalf(), d.Height() ) );
 	d.Add( SegmentRightBend( h1, 1 ) );
-	d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
+	d.Add( ClockwiseTurn( h1, 1, 2 ) );
 	d.Add( SegmentLeftBend( h1, 2 ) );
 	d.Add( h1.IsPresent() ? DistanceBetweenPoints( h1.Segment( 1 )->First(), h1.Segment( 2 )->First() ) / d.Width()
 		: Undefined );

@@ -1,5 +1,6 @@
 // Up to entry 8059 the first grapheme has two legs (segments 1, 2) and a bar (3); from there on it is a stem (1) with
 // an upper (arc 2) and a lower bowl (arc 3).
+#include "SideHollows.h"
 #include "StrokeAndBodyFeatures.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -80,7 +81,7 @@ static void NativePatternC8056( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( SegmentRightBend( h1, 1 ) );
-	d.Add( ClockwiseTurnOf( h1, 1, 3 ) );
+	d.Add( ClockwiseTurn( h1, 1, 3 ) );
 	d.Add( SegmentLeftBend( h1, 2 ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( FirstArcTurn( d, h2, true ) );
@@ -236,12 +237,8 @@ static void NativePatternC8071( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	d.Add( WhiteHillOf( right, 180, width ) );
-	d.Add( WhiteHillCountOf( right, 180, Part( 102, width ) ) );
-	d.Add( UpCrashOf( right, width ) );
+	AddHollowsAndLeftCrashes( d );
+	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
 	// The upper bowl must have a height, though the lower one divides.
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	d.Add( h1.IsPresent() && upper.IsPresent() && lower.IsPresent() && upper->Height() != 0
@@ -303,7 +300,7 @@ static void NativePatternC8078( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	AddSidesWithFootCrash( d, 135 );
+	AddSidesWithFootCrash( d );
 }
 
 NATIVE_PATTERNS( C8051_LegsAndDoubleBowlsAgainstOthers,

@@ -179,7 +179,7 @@ static void NativePatternC8106( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( bar.IsPresent() ? preciseDistance( { second->Last(), bar->Last() } ) / d.Width() : Undefined );
 		d.Add( bar.IsPresent() ? bar->RightDimentionlessLinearity() : Undefined );
 		d.Add( LinearitySum( second ) );
-		d.Add( ClockwiseTurnOf( h2, 1, 2 ) );
+		d.Add( ClockwiseTurn( h2, 1, 2 ) );
 	} else {
 		d.AddUndefined( 6 );
 	}

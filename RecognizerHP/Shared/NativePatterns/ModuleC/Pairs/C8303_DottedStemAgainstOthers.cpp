@@ -147,12 +147,6 @@ static void NativePatternC8308( CProgramState& state, CTypifiedObjectBase* out )
 	CompareSidesAndDots( d );
 }
 
-static void NativePatternC8309( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out );
-	CompareSidesAndDots( d );
-}
-
 static void NativePatternC8310( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -393,7 +387,7 @@ static void NativePatternC8319( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C8303_DottedStemAgainstOthers,
 	{ 8303, NativePatternC8303 }, { 8304, SameAs( 5495 ) }, { 8305, NativePatternC8303 },
 	{ 8306, NativePatternC8306 }, { 8307, NativePatternC8307 }, { 8308, NativePatternC8308 },
-	{ 8309, NativePatternC8309 }, { 8310, NativePatternC8310 }, { 8311, NativePatternC8311 },
+	{ 8309, NativePatternC8308 }, { 8310, NativePatternC8310 }, { 8311, NativePatternC8311 },
 	{ 8312, NativePatternC8312 }, { 8313, NativePatternC8313 }, { 8314, NativePatternC8314 },
 	{ 8315, NativePatternC8315 }, { 8316, NativePatternC8316 }, { 8317, NativePatternC8317 },
 	{ 8318, NativePatternC8318 }, { 8319, NativePatternC8319 } )

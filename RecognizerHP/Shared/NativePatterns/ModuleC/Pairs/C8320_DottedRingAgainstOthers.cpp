@@ -279,7 +279,7 @@ static void NativePatternC8332( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.White( h2, h1 ) );
 	d.Add( LengthOfSegment( h2, 2, d.LineThickness() ) );
 	d.Add( HasSegment( h2, 3 ) ? h2.Segment( 3 )->Length() / d.LineThickness() : Undefined );
-	d.Add( HasSegment( h2, 3 ) ? ClockwiseTurnOf( h2, 3, 2 ) : Undefined );
+	d.Add( HasSegment( h2, 3 ) ? ClockwiseTurn( h2, 3, 2 ) : Undefined );
 	d.Add( h2.IsPresent() ? abs( LowerBy( cup->Last(), cup->First() ) ) / cup->Height() : Undefined );
 	d.Add( h2.IsPresent() ? RighterBy( cup->Last(), cup->First() ) / cup->Width() : Undefined );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameWidth() ) );

@@ -143,7 +143,7 @@ static void NativePatternC8373( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	AddSidesWithFootCrash( d, 135 );
+	AddSidesWithFootCrash( d );
 }
 
 static void NativePatternC8374( CProgramState& state, CTypifiedObjectBase* out )
@@ -201,13 +201,11 @@ static void NativePatternC8377( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto bottom = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddLowerSide( d );
+	AddLeftSide( d );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddRightSide( d );
+	AddUpperSide( d );
 	if( HasFoundArc( h2, 4 ) && h2.Arc( 3 ).IsPresent() ) {
 		const CImageRect third = h2.Arc( 3 )->SafeRect(), fourth = h2.Arc( 4 )->SafeRect();
 		d.Add( RighterBy( third.right, fourth.right ) / d.Width() );

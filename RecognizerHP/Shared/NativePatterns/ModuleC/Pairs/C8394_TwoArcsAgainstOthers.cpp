@@ -378,11 +378,10 @@ static void NativePatternC8418( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { HollowFromBelow( d ), DownCrashOf( d.GetContourPart( 45, 135 ), d.FrameWidth() ) } );
+	AddLowerSide( d );
 	d.Add( DownCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
-	d.Add( { UpCrashOf( right, d.FrameWidth() ), WhiteHillOf( right, 180, d.FrameWidth() ) } );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), WhiteHillOf( top, 90, d.FrameHeight() ) } );
+	AddRightSide( d );
+	AddUpperSide( d );
 	d.Add( ArcMaxStrictness( h2, 1, d.Width() ) );
 }
 

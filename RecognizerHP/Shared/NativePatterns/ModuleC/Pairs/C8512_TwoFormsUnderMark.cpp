@@ -269,9 +269,7 @@ static void NativePatternC8521( CProgramState& state, CTypifiedObjectBase* out )
 	if( !OpenByVoteAndWeights( d, { .Gap = 358, .FirstGap = 256 }, 5 ) ) {
 		return;
 	}
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), DownCrashOf( top, d.FrameHeight() ) } );
-	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
+	AddDentsOfTopAndRight( d );
 	if( HasSegment( Rival( d ), 2 ) ) {
 		const CImageRect mark = Rival( d ).Segment( 2 )->SafeRect(), body = Rival( d ).Arc( 1 )->SafeRect();
 		d.Add( { RighterBy( mark.right, body.right ) / d.Width(), RighterBy( mark.left, body.right ) / d.Width() } );

@@ -244,11 +244,8 @@ static void NativePatternC8577( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const TDistance height = d.FrameHeight();
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, height ), DownCrashOf( top, height ) } );
-	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), height ) );
-	d.Add( UpCrashOf( d.GetContourPart( -170, -135 ), height ) );
+	AddDentsOfTopAndRight( d );
+	d.Add( UpCrashOf( d.GetContourPart( -170, -135 ), d.FrameHeight() ) );
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
 }
 

@@ -1,6 +1,7 @@
 // Pairs whose first grapheme is, for the most part, a stem (1) with arcs (2, 3, 5) under an optional straight mark (6).
 // They are told apart by where that mark lies and what it touches, and by the marks and dots of the other grapheme.
 #include "AttachedStrokes.h"
+#include "SideHollows.h"
 #include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -213,10 +214,7 @@ static void NativePatternC8606( CProgramState& state, CTypifiedObjectBase* out )
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) {
 		return;
 	}
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 ), right = d.GetContourPart( -45, 45 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	d.Add( { WhiteHillOf( right, 180, width ), WhiteHillCountOf( right, 180, Part( 102, width ) ) } );
+	AddHollowsAndLeftCrashes( d );
 	d.Add( HollowFromAbove( d ) );
 }
 

@@ -168,17 +168,6 @@ static void NativePatternC8628( CProgramState& state, CTypifiedObjectBase* out )
 		&& blackRemainderInRect( h1, d.Rect().BottomHalf() ) < tolerance && !h2.IsPresent() );
 }
 
-static void NativePatternC8629( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
-		return;
-	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-}
-
 static void NativePatternC8630( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -415,7 +404,7 @@ NATIVE_PATTERNS( C8618_MarkedLettersAgainstOthers,
 	{ 8618, NativePatternC8618 }, { 8619, NativePatternC8619 }, { 8620, NativePatternC8620 },
 	{ 8621, NativePatternC8621 }, { 8622, SameAs( 6631 ) }, { 8623, SameAs( 7654 ) }, { 8624, NativePatternC8624 },
 	{ 8625, SameAs( 5495 ) }, { 8626, SameAs( 5495 ) }, { 8627, NativePatternC8627 }, { 8628, NativePatternC8628 },
-	{ 8629, NativePatternC8629 }, { 8630, NativePatternC8630 }, { 8631, SameAs( 6631 ) },
+	{ 8629, SameAs( 8572 ) }, { 8630, NativePatternC8630 }, { 8631, SameAs( 6631 ) },
 	{ 8632, NativePatternC8632 }, { 8633, SameAs( 6599 ) }, { 8634, NativePatternC8634 },
 	{ 8635, NativePatternC8635 }, { 8636, NativePatternC8636 }, { 8637, NativePatternC8637 },
 	{ 8638, NativePatternC8638 }, { 8639, SameAs( 5495 ) }, { 8640, SameAs( 5495 ) } )

@@ -15,13 +15,7 @@ static void NativePatternC8703( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto foot = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { WhiteHillOf( foot, -90, height ), DownCrashOf( foot, width ), UpCrashOf( foot, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddSidesWithFootCrash( d );
 	const auto body = tools->GetBiggestContour( d.Frame() );
 	if( !body->IsDefined() || body->NumberOfChildren() < 1 ) {
 		d.AddUndefined( 2 );
@@ -29,7 +23,7 @@ static void NativePatternC8703( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	const auto hole = tools->GetInternalContour( body, d.RelativeRect( 0, 307, 1024, 1024 ) );
 	if( hole->IsDefined() ) {
-		d.Add( { hole->Width() / width, hole->ConvexityCrash() / width } );
+		d.Add( { hole->Width() / d.FrameWidth(), hole->ConvexityCrash() / d.FrameWidth() } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -89,7 +83,7 @@ static void NativePatternC8704( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() ) {
 		const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
 		d.Add( { right->RightLinearity() / d.Height(), right->Height() / left->Height() } );
-		d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
+		d.Add( ClockwiseTurn( h1, 1, 2 ) );
 		d.Add( { left->DistanceTo( right->First() ) / d.Width(), left->DistanceTo( bar->Last() ) / d.Width() } );
 		d.Add( { bar->Angle(), LowerBy( left->SafeRect().bottom, bar->SafeRect().bottom ) / d.Height() } );
 	} else {
@@ -239,12 +233,12 @@ static void NativePatternC8710( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	if( h1.IsPresent() ) {
 		const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
-		d.Add( { h1.Arc( 6 ).IsPresent(), ClockwiseTurnOf( h1, 1, 2 ) } );
+		d.Add( { h1.Arc( 6 ).IsPresent(), ClockwiseTurn( h1, 1, 2 ) } );
 		d.Add( RighterBy( left->First(), right->First() ) / max( RighterBy( left->Last(), right->Last() ), Px( 1 ) ) );
 	} else {
 		d.AddUndefined( 3 );
 	}
-	d.Add( ClockwiseTurnOf( h2, 1, 2 ) );
+	d.Add( ClockwiseTurn( h2, 1, 2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.LineThickness() ) );
 }
 
@@ -295,13 +289,11 @@ static void NativePatternC8716( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto foot = d.GetContourPart( 45, 135 ), left = d.GetContourPart( 135, -135 );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { WhiteHillOf( foot, -90, height ), DownCrashOf( foot, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ), DownCrashOf( right, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
+	AddLowerSide( d );
+	AddLeftSide( d );
+	AddRightSide( d );
+	d.Add( DownCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
+	AddUpperSide( d );
 }
 
 static void NativePatternC8718( CProgramState& state, CTypifiedObjectBase* out )
@@ -331,7 +323,7 @@ static void NativePatternC8719( CProgramState& state, CTypifiedObjectBase* out )
 	AddLowerHalfComparison( d );
 	const auto bar = h1.Segment( 3 );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->SignedDistanceToPoint( bar->First() ) / bar->Length() : Undefined );
-	d.Add( ClockwiseTurnOf( h1, 2, 5 ) );
+	d.Add( ClockwiseTurn( h1, 2, 5 ) );
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) == 1 ? SegmentRightBend( h2, 1 ) : Undefined );
 }
 

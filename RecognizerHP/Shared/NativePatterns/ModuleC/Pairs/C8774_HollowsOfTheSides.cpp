@@ -21,27 +21,6 @@ static bool GuardAndWideLeads( CDiffFrame& d )
 	return d.Guard() && WideLeadRules( d ) && d.Sole( Weights );
 }
 
-// 2: the hollow under the character by the frame's height, and the down crash there by its width.
-static void AddLowerSide( CDiffFrame& d )
-{
-	const auto foot = d.GetContourPart( 45, 135 );
-	d.Add( { WhiteHillOf( foot, -90, d.FrameHeight() ), DownCrashOf( foot, d.FrameWidth() ) } );
-}
-
-// 2: the dent and the hollow of the right side, by the frame's width.
-static void AddRightSide( CDiffFrame& d )
-{
-	const auto right = d.GetContourPart( -45, 45 );
-	d.Add( { UpCrashOf( right, d.FrameWidth() ), WhiteHillOf( right, 180, d.FrameWidth() ) } );
-}
-
-// 2: the dent and the hollow of the upper side, by the frame's height.
-static void AddUpperSide( CDiffFrame& d )
-{
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), WhiteHillOf( top, 90, d.FrameHeight() ) } );
-}
-
 static CFeature LeftHollowCount( const CDiffFrame& d )
 {
 	return WhiteHillCountOf( d.GetContourPart( 135, -135 ), 0, Part( 102, d.FrameWidth() ) );
@@ -209,7 +188,7 @@ static void NativePatternC8794( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddLowerSide( d );
-	AddHollowOfLeftSide( d );
+	AddLeftSide( d );
 	d.Add( LeftHollowCount( d ) );
 	AddRightSide( d );
 	AddUpperSide( d );
@@ -255,7 +234,7 @@ static void NativePatternC8802( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddLowerSide( d );
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.FrameWidth() );
-	AddHollowOfLeftSide( d );
+	AddLeftSide( d );
 	AddRightSide( d );
 	AddUpperSide( d );
 	const auto stem = h1.Segment( 1 );

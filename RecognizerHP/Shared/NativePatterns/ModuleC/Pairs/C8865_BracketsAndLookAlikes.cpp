@@ -381,7 +381,7 @@ static void NativePatternC8882( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stroke = h2.Segment( 2 ), mark = h2.Segment( 4 );
 	const bool areJoined = h2.IsPresent() && stroke->SourcePointIndex() == mark->DestPointIndex();
 	d.Add( h2.IsPresent() ? areJoined : Undefined );
-	d.Add( areJoined ? ClockwiseTurnOf( h2, 2, 4 ) : Undefined );
+	d.Add( areJoined ? ClockwiseTurn( h2, 2, 4 ) : Undefined );
 	d.Add( areJoined ? stroke->Length() / max( mark->Length(), Px( 1 ) ) : Undefined );
 	const CQuality q1 = d.Quality( V1 ), q2 = d.Quality( V2 );
 	d.Prefer( V1, q1 > Ratio( 972 ) && q2 < Ratio( 307 ) && contours == 1 )
@@ -395,9 +395,7 @@ static void NativePatternC8885( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 // How near the second grapheme's stroke (5) comes to an upper corner, and how far it reaches out of its arc (1).

@@ -127,12 +127,61 @@ inline CFeature HollowFromAbove( const CDiffFrame& d )
 	return WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() );
 }
 
-// 2: the hollow in the left side and its deepest concavity, by the frame's width.
-inline void AddHollowOfLeftSide( CDiffFrame& d )
+// ---- The sides of the outline between its diagonal extremes. 2 each, as in d.AddSides: the hollow and a dent. ----
+
+inline void AddLowerSide( CDiffFrame& d )
+{
+	const auto bottom = d.GetContourPart( 45, 135 );
+	d.Add( { WhiteHillOf( bottom, -90, d.FrameHeight() ), DownCrashOf( bottom, d.FrameWidth() ) } );
+}
+
+inline void AddLeftSide( CDiffFrame& d )
 {
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), DownCrashOf( left, d.FrameWidth() ) } );
 }
+
+// Here the dent comes first.
+inline void AddRightSide( CDiffFrame& d )
+{
+	const auto right = d.GetContourPart( -45, 45 );
+	d.Add( { UpCrashOf( right, d.FrameWidth() ), WhiteHillOf( right, 180, d.FrameWidth() ) } );
+}
+
+inline void AddUpperSide( CDiffFrame& d )
+{
+	const auto top = d.GetContourPart( -135, -45 );
+	d.Add( { UpCrashOf( top, d.FrameHeight() ), WhiteHillOf( top, 90, d.FrameHeight() ) } );
+}
+
+// 9: as d.AddSides, with the up crash of the lower side behind its down crash; that side ends at the given extreme.
+inline void AddSidesWithFootCrash( CDiffFrame& d, TDirection leftFoot = 135 )
+{
+	const TDistance width = d.FrameWidth();
+	const auto bottom = d.GetContourPart( 45, leftFoot ), left = d.GetContourPart( leftFoot, -135 );
+	d.Add( { WhiteHillOf( bottom, -90, d.FrameHeight() ), DownCrashOf( bottom, width ), UpCrashOf( bottom, width ) } );
+	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
+	AddRightSide( d );
+	AddUpperSide( d );
+}
+
+// 3: the dents of the lower, the right and the left side.
+inline void AddDentsOfThreeSides( CDiffFrame& d )
+{
+	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+}
+
+// 3: both crashes of the upper side, and the dent of the right one.
+inline void AddDentsOfTopAndRight( CDiffFrame& d )
+{
+	const auto top = d.GetContourPart( -135, -45 );
+	d.Add( { UpCrashOf( top, d.FrameHeight() ), DownCrashOf( top, d.FrameHeight() ) } );
+	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
+}
+
+// ---- The place in the line ----
 
 // How much of the frame's height lies above the base line.
 inline CFixedNumber FrameShareAboveBaseLine( const CDiffFrame& d )

@@ -1,20 +1,6 @@
-// How the strokes of a hypothesis meet, the dents of the outline, and the runs of features that are built on them.
+// Hollows and dents of the outline, and the runs of features that are built on them.
 #pragma once
-#include "FrameMeasures.h"
-#include "RecurringRuns.h"
-#include "SubElementFeatures.h"
-
-// The second stroke starts at the vertex where the first one ends.
-inline bool RunsInto( CCalligraphLinearObject* first, CCalligraphLinearObject* second )
-{
-	return first->DestPointIndex() == second->SourcePointIndex();
-}
-
-// From the direction of one segment to that of another.
-inline CFeature ClockwiseAngle( CCalligraphSegment* from, CCalligraphSegment* to )
-{
-	return CFeature::Angle( AngleClockWise( from->Angle(), to->Angle() ) );
-}
+#include "StrokeFeatures.h"
 
 // The height of the image as the line gives it.
 inline TDistance MetricHeight( const CDiffFrame& d )
@@ -32,14 +18,6 @@ inline CFeature DentOfShallowPart( CSingleContourPart* part, TDirection hill, TD
 inline CFixedNumber NeckByHillWidth( CSingleContourPart* part, TDirection direction )
 {
 	return preciseDistance( part->WhiteHillNeck( direction ) ) / part->WhiteHillWidth( direction );
-}
-
-// 3: whether the top has a contour apart from the foot's; if so the ratio of their heights, and the top one's dents.
-inline void AddMarkAbove( CDiffFrame& d )
-{
-	AddSeparateContours( d, 120, -80 );
-	d.Add( !sameContours( d.Extremum( 120 ), d.Extremum( -80 ) )
-		? OutermostContour( d, -80 )->ConvexityCrash( Px( 1 ) ) / d.LineThickness() : Undefined );
 }
 
 // 2: how high the dots (4, 5) stand above a body of two arcs (1, 2), by its height.

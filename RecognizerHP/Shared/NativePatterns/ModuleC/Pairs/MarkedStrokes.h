@@ -98,10 +98,3 @@ inline CFeature PointDetachment( const CCompoundRef& h, int i )
 {
 	return HasFoundPoint( h, i ) ? h.Point( i )->HasContour() : Undefined;
 }
-
-// 2: the covered share of the hypothesis in slot 3, and that of slot 4, for which slot 5 stands in when it is absent.
-inline void AddCoveredWithStandIn( CDiffFrame& d )
-{
-	const auto h2 = d.Hypothesis( 4 );
-	d.Add( { d.CoveredOr0( d.Hypothesis( 3 ) ), d.CoveredOr0( h2.IsPresent() ? h2 : d.Hypothesis( 5 ) ) } );
-}

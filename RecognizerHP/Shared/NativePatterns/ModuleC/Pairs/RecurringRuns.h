@@ -102,6 +102,13 @@ inline void AddScoresCoverAndInk( CDiffFrame& d )
 	AddBlackAndWhite( d, h1, h2 );
 }
 
+// 15: the scores, the covered shares, and the black that only the second and that only the first hypothesis has.
+inline void AddScoresCoverAndBlack( CDiffFrame& d )
+{
+	AddScoresThenCover( d );
+	AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
+}
+
 // 3: the first hypothesis' gaps, then what it and what the second one leave unexplained; all by the height.
 inline void AddGapsAndRests( CDiffFrame& d )
 {

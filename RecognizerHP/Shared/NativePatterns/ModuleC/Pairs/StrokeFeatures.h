@@ -3,14 +3,7 @@
 #pragma once
 #include "FrameMeasures.h"
 #include "RecurringRuns.h"
-#include "SubElementFeatures.h"
-
-// From the direction of one segment to that of another.
-inline CFeature ClockwiseTurnOf( const CCompoundRef& h, int from, int to )
-{
-	return h.IsPresent()
-		? CFeature::Angle( AngleClockWise( h.Segment( from )->Angle(), h.Segment( to )->Angle() ) ) : Undefined;
-}
+#include "StrokeMeasures.h"
 
 // The left dimensionless linearity less the right one.
 inline CFixedNumber LeftwardBend( CCalligraphLinearObject* stroke )
@@ -127,5 +120,17 @@ inline void AddStrokeAboveGable( CDiffFrame& d, const CCompoundRef& h )
 	const bool runsIntoLeft = mark->DestPointIndex() == h.Segment( 1 )->SourcePointIndex();
 	d.Add( { mark->Length() / d.LineThickness(), runsIntoLeft,
 		mark->DestPointIndex() == h.Segment( 2 )->SourcePointIndex(), mark->Angle() } );
-	d.Add( runsIntoLeft ? ClockwiseTurnOf( h, 7, 1 ) : Undefined );
+	d.Add( runsIntoLeft ? ClockwiseTurn( h, 7, 1 ) : Undefined );
+}
+
+// 3, of the second hypothesis' mark, its arc i: the direction and length of its tangent, and its height.
+inline void AddMarkSize( CDiffFrame& d, int i )
+{
+	const auto h2 = d.Hypothesis( 4 );
+	const auto mark = h2.Arc( i );
+	if( h2.IsPresent() ) {
+		d.Add( { TangentAngle( mark ), preciseDistance( mark->Tangent() ) / d.Width(), mark->Height() / d.Height() } );
+	} else {
+		d.AddUndefined( 3 );
+	}
 }

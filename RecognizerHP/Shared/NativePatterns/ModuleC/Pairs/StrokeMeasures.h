@@ -2,16 +2,22 @@
 #pragma once
 #include "SubElementFeatures.h"
 
+// The second stroke starts at the vertex where the first one ends.
+inline bool RunsInto( CCalligraphLinearObject* first, CCalligraphLinearObject* second )
+{
+	return first->DestPointIndex() == second->SourcePointIndex();
+}
+
 // From the direction of one segment to that of another.
-inline CFeature TurnBetween( const CSegmentRef& from, const CSegmentRef& to )
+inline CFeature ClockwiseTurn( const CSegmentRef& from, const CSegmentRef& to )
 {
 	return CFeature::Angle( AngleClockWise( from->Angle(), to->Angle() ) );
 }
 
 // The same of two numbered segments; undefined when the hypothesis is absent.
-inline CFeature TurnBetween( const CCompoundRef& h, int from, int to )
+inline CFeature ClockwiseTurn( const CCompoundRef& h, int from, int to )
 {
-	return h.IsPresent() ? TurnBetween( h.Segment( from ), h.Segment( to ) ) : Undefined;
+	return h.IsPresent() ? ClockwiseTurn( h.Segment( from ), h.Segment( to ) ) : Undefined;
 }
 
 // The height of one numbered arc by that of another; undefined when the hypothesis is absent.

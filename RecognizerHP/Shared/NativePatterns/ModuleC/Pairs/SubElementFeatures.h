@@ -92,3 +92,12 @@ inline CFeature LeftBendOfArc( const CCompoundRef& h, int i )
 {
 	return h.IsPresent() ? h.Arc( i )->LeftDimentionlessLinearity() : Undefined;
 }
+
+// The usual rules, but the second variant leads only where it has that optional segment.
+inline bool SegmentNeededRules( CDiffFrame& d, int segment )
+{
+	const auto needed = d.Hypothesis( 4 ).Segment( segment );
+	return d.Lead( V1, 819, 614 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && needed.IsPresent() )
+		&& d.Lead( V1, 307, 153, Weights ) && d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && needed.IsPresent() )
+		&& d.Sole( Weights );
+}
