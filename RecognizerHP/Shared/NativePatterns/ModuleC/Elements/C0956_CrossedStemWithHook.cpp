@@ -1,4 +1,5 @@
 // A stem (1) that a bar crosses (2). It may end in a hook to the right (3), and have a stroke that leads into it.
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -83,23 +84,6 @@ static bool RateCrossing( CQualityFrame& q )
 		&& q.AtMost( stem->GetPartBetween( shared->Last(), stem->Last() )->LeftLinearity(), 512, 1331, line, 307 );
 }
 
-// Where both strokes stand out far, the outline has a corner between the bar's start and the stem's.
-static bool RateUpperLeftCorner( CQualityFrame& q )
-{
-	const auto bar = q.Segment(), stem = q.Segment( 1 );
-	const CContourPixel left = q.Tools()->TakeNearestPoint( bar->First(), NormalizeAngle( bar->Angle() - 170 ) );
-	const CContourPixel top = q.Tools()->TakeNearestPoint( stem->First(), NormalizeAngle( stem->Angle() + 170 ) );
-	const auto outline = q.Tools()->GetContourPart( left, top );
-	if( !( stem->DistanceTo( bar->First() ) > 2 * q.LineThickness()
-		&& NonSignedDistanceFromPointToSegment( stem->First(), bar->GetSegment() ) > Part( 256, q.Height() )
-		&& left.IsDefined() && top.IsDefined() && left != top && outline->IsDefined() ) )
-	{
-		return true;
-	}
-	const TDirection inward = NormalizeAngle( SafeSegmentAngle( { left.Point(), top.Point() } ) + 90 );
-	return q.AtLeast( outline->WhiteHillHeight( inward ), 0, 1126, q.LineThickness(), 307 );
-}
-
 static void NativePatternC960( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
@@ -113,7 +97,7 @@ static void NativePatternC960( CProgramState& state, CTypifiedObjectBase* out )
 			50, 65, 145, 165, 204, 102 )
 		&& q.AtMost( stem->DistanceTo( bar->First() ), 512, 1331, height, 102 )
 		&& RateCrossing( q )
-		&& RateUpperLeftCorner( q )
+		&& RateCornerOverLeftArm( q )
 		&& bar->HasPoint( stem->First() )
 		&& q.AtLeast( RighterBy( stem->First(), bar->First() ), 102, 204, q.Width(), 153 )
 		&& q.Test( !stem->HasPoint( bar->First() ) );

@@ -1,5 +1,6 @@
 // A stem (1) with a bar from its top to the right (2) and a bowl on its lower half (3). A serif (4) may hang from the
 // bar's end. An arc (5) that goes on from there and closes a second bowl speaks against the letter.
+#include "BarredCapitals.h"
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -37,31 +38,13 @@ static void NativePatternC1099( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC1100( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.ForGenerator().AtLeast( length, 0, 716, q.Height(), 512 );
-	if( !( q.AtMost( stem->LeftLinearity(), 153, 256, length, 204 )
-		&& q.AtMost( stem->RightLinearity(), 102, 256, length, 358 ) ) )
-	{
-		return;
-	}
-	const TDistance left = stem->LeftLocalLinearity( length + Px( 1 ) );
-	const TDistance right = stem->RightLocalLinearity( length + Px( 1 ) );
-	q.AtMost( right + left, 179, 409, length, 921 )
-		&& ( right <= q.LineThickness() || q.AtMost( left, 102, 153, length, 51 ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 358, length, 204 )
-		&& q.Direction( stem->Angle(), 30, 47, 137, 150 );
+	RateCapitalStem( q, 716, 153, 179 );
 }
 
 static void NativePatternC1101( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto stem = q.Segment();
-	const CImageRect rect = q.Rect();
-	q.Test( RighterBy( stem->Left(), rect.left ) < Part( 337, q.Width() ) )
-		&& q.Test( LowerBy( stem->Top(), rect.top ) < Part( 512, q.Height() ) )
-		&& q.Test( LowerBy( rect.bottom, stem->Bottom() ) < Part( 512, q.Height() ) )
-		&& q.Test( stem->Length() >= Part( 409, q.Height() ) );
+	RatePlaceOfCapitalStem( q, 337 );
 }
 
 // ---- The bar ----
@@ -98,22 +81,6 @@ static void NativePatternC1103( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( bar->Angle(), -60, -48, 80, 80, 0, 1024 );
 }
 
-// A bent stem and a bar that begin in one point still make a corner there, not one curve.
-static bool RateCorner( CQualityFrame& q )
-{
-	const auto bar = q.Segment(), stem = q.Segment( 1 );
-	if( bar->SourcePointIndex() != stem->SourcePointIndex() || stem->RightLinearity() <= Part( 122, stem->Length() ) ) {
-		return true;
-	}
-	const CImageSegment across{ stem->Extremum( NormalizeAngle( stem->Angle() + 90 ) ),
-		bar->Extremum( NormalizeAngle( bar->Angle() - 90 ) ) };
-	const auto sharpness = [&] { return NonSignedDistanceFromPointToSegment( stem->First(), across ); };
-	if( stem->RightLinearity() > Part( 163, stem->Length() ) ) {
-		return q.AtLeast( sharpness(), 256, 512, preciseDistance( across ), 307 );
-	}
-	return bar->LeftLinearity() <= 0 || q.Test( sharpness() > Part( 163, preciseDistance( across ) ) );
-}
-
 static void NativePatternC1104( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
@@ -131,7 +98,7 @@ static void NativePatternC1104( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleCounterClockWise( stem->Angle(), bar->Angle() ), 30, 75, 130, 140, 307, 102 )
 		&& q.Test( NonSignedDistanceFromPointToSegment( start, stem->GetSegment() )
 			< NonSignedDistanceFromPointToSegment( end, stem->GetSegment() ) )
-		&& RateCorner( q )
+		&& RateCornerOfBar( q )
 		&& bar->HasPoint( head )
 		&& q.Test( DistanceBetweenPoints( start, head ) < Part( 409, DistanceBetweenPoints( end, head ) ) );
 }
@@ -155,81 +122,26 @@ static void NativePatternC1105( CProgramState& state, CTypifiedObjectBase* )
 	generator->AcceptSingleIntersections( stem, Part( 153, stem->Length() ), 1 );
 }
 
-// A bowl that rises first is round, not a pointed roof.
 static void NativePatternC1106( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto bowl = q.Arc();
-	if( !q.Test( !bowl->SelfCrossAtStart() ) ) {
-		return;
-	}
-	const CImagePoint top = bowl->Top();
-	const auto falling = bowl->GetEndPart( top );
-	if( !q.Test( bowl->Last().y > top.y ) ) {
-		return;
-	}
-	const auto rising = bowl->GetStartPart( top );
-	const TDistance height = bowl->Height();
-	( falling->WhiteSegmentsLength() <= 0 || q.AtMost( preciseDistance( falling->MaxJump() ), 256, 512, height, 512 ) )
-		&& q.AtMost( bowl->WhiteSegmentsLength(), 153, 358, bowl->TotalLength(), 307 )
-		&& q.Direction( TangentAngle( bowl ), 0, 25, 150, 170 )
-		&& bowl->First().y > top.y
-		&& q.Test( rising->Curvature() + falling->Curvature() > Part( 204, height )
-			|| ( falling->Curvature() > Part( 153, height ) && rising->AntiCurvature() <= rising->Curvature() ) );
-}
-
-// A bowl that crosses itself is a ring on the foot of the stem.
-static bool RateRingAtFoot( CQualityFrame& q )
-{
-	const auto bowl = q.Arc();
-	const auto stem = q.Segment( 1 );
-	return q.Test( DistanceBetweenPoints( bowl->First(), bowl->Last() ) < Part( 153, bowl->TotalLength() ) )
-		&& q.Test( DistanceBetweenPoints( bowl->First(), stem->Last() ) < q.LineThickness() )
-		&& q.Test( LowerBy( bowl->Bottom(), bowl->Last() ) < Part( 204, bowl->Height() ) )
-		&& q.Test( LowerBy( stem->Last(), bowl->Top() ) > Part( 409, stem->Height() ) );
+	RateCapitalArch( q, { 153, 358, 25, 153, 1024 } );
 }
 
 static void NativePatternC1107( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
-	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
-	if( bowl->SelfCrossAtEnd() && !RateRingAtFoot( q ) ) {
-		return;
-	}
-	const CImagePoint start = bowl->First(), end = bowl->Last(), top = bowl->Top(), bottom = bowl->Bottom();
-	const TDistance height = stem->Height();
-	const TDistance curl = min( LowerBy( bottom, end ), LowerBy( bottom, stem->Last() ) ) + LowerBy( start, top );
-	CAny any;
-	if( !( q.Take( any, any.AtMost( curl, 337, 675, bowl->Height() ) || any.Constant( 675 ) )
+	const auto stem = q.Segment( 1 );
+	RateEndsOfCapitalArch( q, 337, 675 )
 		&& q.Test( bowl->TotalLength() < Part( 3891, bowl->Width() ) )
-		&& q.InRange( LowerBy( end, stem->Last() ), -409, -409, 512, 512, height, 1024, 1024 ) ) )
-	{
-		return;
-	}
-
-	const CImagePoint bulge = bowl->Extremum( NormalizeAngle( stem->Angle() - 90 ) );
-	const TDistance reach = -stem->SignedDistanceToPoint( bulge );
-	const auto aside = [&]( CImagePoint p ) { return DistanceFromPointToLine( p, stem->GetLine() ); };
-	q.Test( reach > 0 )
-		&& q.AtMost( -aside( end ), 409, 972, reach )
-		&& q.Test( aside( bulge ) < 0 )
-		&& q.AtMost( aside( bowl->Extremum( NormalizeAngle( stem->Angle() + 90 ) ) ), 409, 512, -aside( bulge ), 716 )
-		&& q.InRange( LowerBy( start, stem->GetMiddlePoint( Ratio( 409 ) ) ), -307, -204, 512, 614, height, 0, 307 )
-		&& q.Test( !hasCommonPoints( bar, bowl ) )
-		&& q.AtMost( LowerBy( bar->First(), stem->First() ), 337, 1024, LowerBy( start, q.Rect().top ) )
-		&& q.AtLeast( aside( start ), -1024, -204, height )
-		&& q.Test( aside( start ) > Part( 921, aside( bulge ) ) )
-		&& ( bowl->SourcePointIndex() == bowl->TopExtremum()
-			|| q.InRange( LowerBy( top, stem->First() ), 0, 102, 716, 921, height ) )
-		&& q.AtMost( LowerBy( bottom, stem->Last() ), 204, 614, max( bowl->Height(), height ) )
-		&& q.InRange( bowl->Height(), 153, 153, 10752, 12288, stem->Length() )
-		&& q.InRange( SafeSegmentWidth( { bar->Last(), stem->First() } ), 204, 409, 4096, 4096,
-			SafeSegmentWidth( { bowl->Right(), stem->GetMiddlePoint( Ratio( 768 ) ) } ), 0, 1024 )
-		&& q.Direction( AngleCounterClockWise( SafeSegmentAngle( { stem->First(), bar->Last() } ),
-			SafeSegmentAngle( { start, bar->Last() } ) ), 0, 0, 70, 95, 1024, 307 )
-		&& q.Test( DistanceBetweenPoints( bar->First(), start )
-			> min( Part( 102, stem->Length() ), Part( 2560, q.LineThickness() ) ) );
+		&& q.InRange( LowerBy( bowl->Last(), stem->Last() ), -409, -409, 512, 512, stem->Height(), 1024, 1024 )
+		&& RateBellyOfCapitalArch( q, 409, 972, 409, 512 )
+		&& q.InRange( LowerBy( bowl->First(), stem->GetMiddlePoint( Ratio( 409 ) ) ), -307, -204, 512, 614,
+			stem->Height(), 0, 307 )
+		&& RateStartOfCapitalArch( q, 337, 204, 716 )
+		&& q.AtMost( LowerBy( bowl->Bottom(), stem->Last() ), 204, 614, max( bowl->Height(), stem->Height() ) )
+		&& RateArchUnderBar( q, 409, 70 );
 }
 
 // ---- The serif ----

@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 static void NativePatternC3407( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -260,23 +261,6 @@ static bool RateCrossingOfBar( CQualityFrame& q )
 		&& ( !stem->HasPoint( bar->Last() ) || q.Direction( bar->Angle(), -40, -10, 25, 40, 102, 102 ) )
 		&& q.AtMost( stem->GetPartBetween( stem->First(), common->First() )->RightLinearity(), 716, 1536, line, 358 )
 		&& q.AtMost( stem->GetPartBetween( common->Last(), stem->Last() )->LeftLinearity(), 512, 1331, line, 307 );
-}
-
-// Between a long left arm and a long head the outline has a corner.
-static bool RateCornerOverLeftArm( CQualityFrame& q )
-{
-	const auto bar = q.Segment(), stem = q.Segment( 1 );
-	const CContourPixel arm = q.Tools()->TakeNearestPoint( bar->First(), NormalizeAngle( bar->Angle() - 170 ) );
-	const CContourPixel head = q.Tools()->TakeNearestPoint( stem->First(), NormalizeAngle( stem->Angle() + 170 ) );
-	CSingleContourPart* const outline = q.Tools()->GetContourPart( arm, head );
-	if( !( stem->DistanceTo( bar->First() ) > 2 * q.LineThickness()
-		&& NonSignedDistanceFromPointToSegment( stem->First(), bar->GetSegment() ) > Part( 256, q.Height() )
-		&& arm.IsDefined() && head.IsDefined() && arm != head && outline->IsDefined() ) )
-	{
-		return true;
-	}
-	const TDirection inward = NormalizeAngle( SafeSegmentAngle( { arm.Point(), head.Point() } ) + 90 );
-	return q.AtLeast( outline->WhiteHillHeight( inward ), 0, 1126, q.LineThickness(), 307 );
 }
 
 static void NativePatternC3426( CProgramState& state, CTypifiedObjectBase* out )

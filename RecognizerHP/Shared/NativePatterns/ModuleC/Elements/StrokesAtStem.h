@@ -53,3 +53,20 @@ inline bool RateCentringOfSerif( CQualityFrame& q )
 	const auto serif = q.Segment();
 	return q.InRange( OffStem( q, serif->GetMiddlePoint( Ratio( 512 ) ) ), -665, -204, 204, 665, serif->Length() );
 }
+
+// The element is a bar across the stem. Between its long left arm and the long head of the stem the outline has a corner.
+inline bool RateCornerOverLeftArm( CQualityFrame& q )
+{
+	const auto bar = q.Segment(), stem = q.Segment( 1 );
+	const CContourPixel arm = q.Tools()->TakeNearestPoint( bar->First(), NormalizeAngle( bar->Angle() - 170 ) );
+	const CContourPixel head = q.Tools()->TakeNearestPoint( stem->First(), NormalizeAngle( stem->Angle() + 170 ) );
+	CSingleContourPart* const outline = q.Tools()->GetContourPart( arm, head );
+	if( !( stem->DistanceTo( bar->First() ) > 2 * q.LineThickness()
+		&& NonSignedDistanceFromPointToSegment( stem->First(), bar->GetSegment() ) > Part( 256, q.Height() )
+		&& arm.IsDefined() && head.IsDefined() && arm != head && outline->IsDefined() ) )
+	{
+		return true;
+	}
+	const TDirection inward = NormalizeAngle( SafeSegmentAngle( { arm.Point(), head.Point() } ) + 90 );
+	return q.AtLeast( outline->WhiteHillHeight( inward ), 0, 1126, q.LineThickness(), 307 );
+}
