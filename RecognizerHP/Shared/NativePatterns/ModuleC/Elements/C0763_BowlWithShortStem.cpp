@@ -1,5 +1,6 @@
 // A bowl as tall as the character (1) with a short stem on its right, which may run out in a tail. Variable 0 tells
 // that an open bowl is all but closed by a curl.
+#include "BowlsAndHoods.h"
 #include "SmallLetterBodies.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -114,21 +115,12 @@ static bool RateMouth( CQualityFrame& q )
 // Its floor is bent, and so is a long way up to its upper left; it does not begin with a level stroke.
 static bool RateRoundOfOpenBowl( CQualityFrame& q )
 {
-	const auto bowl = q.Arc();
-	CCalligraphArc* const floor = FloorOfBowl( bowl );
-	if( !( ( floor->First() == floor->Last() || q.AtLeast( floor->LeftDimentionlessLinearity(), 102, 204, 307 ) )
+	CCalligraphArc* const floor = FloorOfBowl( q.Arc() );
+	return ( floor->First() == floor->Last() || q.AtLeast( floor->LeftDimentionlessLinearity(), 102, 204, 307 ) )
 		&& RateWrappedBowl( q )
 		&& RateBowlBegunOnLeft( q )
-		&& q.Test( !( bowl->HasStartCurl() && IsInSector( TangentAngle( bowl->StartCurl() ), -45, 45 )
-			&& bowl->StartCurlLength() > Part( 716, q.LineThickness() ) ), 512 ) ) )
-	{
-		return false;
-	}
-
-	CCalligraphArc* const rise = bowl->GetStartPart( bowl->Extremum( -130 ) );
-	return !( rise->IsDefined() && rise->TotalLength() > Part( 665, q.Height() ) && !rise->IsCircle()
-			&& rise->Tangent().IsDefined() )
-		|| q.AtLeast( rise->LeftLinearity(), 102, 307, preciseDistance( rise->Tangent() ), 102 );
+		&& RateLeadInOfOpenBowl( q )
+		&& RateBellyOfOpenBowl( q, Part( 665, q.Height() ) );
 }
 
 // Leaves variable 0.
@@ -307,9 +299,7 @@ static bool RateStemBesideBowl( CQualityFrame& q )
 		return false;
 	}
 
-	const CImageSegment ground = safeOrient( commonTangent( bowl, stem, 100 ), 0 );
-	return !ground.IsDefined() || preciseDistance( ground ) <= Px( 1 )
-		|| q.Direction( SafeSegmentAngle( ground ), -45, -15, 50, 80, 358, 307 );
+	return RateCommonBase( q, bowl, 80, 307 );
 }
 
 // A stem that does not run through the start of an open bowl passes it on the right, and is hardly bent the wrong way.

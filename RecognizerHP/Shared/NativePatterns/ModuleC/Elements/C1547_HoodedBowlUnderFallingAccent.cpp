@@ -1,5 +1,6 @@
 // A bowl (1) at the lower left, a hood (2) that comes over it and down its right side, perhaps a tail (3) at the foot
 // of the hood, and an accent (4) above that falls to the right.
+#include "BowlsAndHoods.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -90,8 +91,7 @@ static bool RateHoodPlace( CQualityFrame& q )
 		&& q.InRange( LowerBy( end, bowl->Extremum( -90 ) ), 0, 204, 1024, 1536, height, 102, 102 )
 		&& q.AtLeast( RighterBy( end, bowl->Extremum( 175 ) ), 0, 870, width )
 		&& q.AtLeast( RighterBy( q.GetMiddlePoint( 716, 0 ), start ), 71, 307, q.Width() )
-		&& ( bowl->IsCircle() ? q.AtLeast( RighterBy( bowl->Right(), start ), 153, 409, width, 512 )
-			: q.AtLeast( RighterBy( bowl->Last(), start ), 102, 409, width, 512 ) )
+		&& RateStartOfHoodOverBowl( q )
 		&& ( hood->LeftDimentionlessLinearity() >= Ratio( 153 ) || q.Direction( TangentAngle( hood ), 0, 0, 60, 90 ) )
 		&& q.Take( any,
 			any.InRange( LowerBy( bowl->Extremum( -87 ), hood->Extremum( -87 ) ), 0, 143, 358, 716, q.Height(), 204 )

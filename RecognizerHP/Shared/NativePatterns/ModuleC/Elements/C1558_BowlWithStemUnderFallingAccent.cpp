@@ -1,30 +1,10 @@
 // A bowl (1), closed or almost, with a stem (2, an arc) down its right side, and an accent (3) above that falls to the
 // right.
-#include "StrokeMeasures.h"
+#include "TailedBowls.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- The bowl ----
-
-// The cycle around the one big hole of the lower left contour, if its walls are single strokes; else null.
-static CCalligraphLinearObject* FindBowlCycle( const CSetupFrame& s )
-{
-	CImageTools* const tools = s.Tools();
-	CConnectedContour* const outline = tools->GetContour( tools->Extremum( 135 ) );
-	const TDistance stroke = tools->GetImagesHolder().GetStrokeWidthFromLine();
-	if( outline->Height() <= Part( 409, s.FrameHeight() ) ) {
-		return nullptr;
-	}
-	CConnectedContour* const hole = tools->GetInternalContour( outline, outline->Rect() );
-	if( !( hole->IsDefined() && hole->Height() > Part( 512, outline->Height() )
-		&& outline->NumberOfLargeInside( stroke ) < 2 && outline->NumberOfLargeInside( Px( 1 ) ) < 3 ) )
-	{
-		return nullptr;
-	}
-	CCalligraphLinearObject* const cycle = tools->GetCircumscribingCycle( hole );
-	return cycle->IsDefined() && RighterBy( hole->Rect().left, outline->Rect().left ) < 3 * stroke
-		&& LowerBy( outline->Rect().bottom, hole->Rect().bottom ) < 4 * stroke ? cycle : nullptr;
-}
 
 static void NativePatternC1558( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -33,38 +13,11 @@ static void NativePatternC1558( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeMiddle( s.RelativeRect( 0, 512, 512, 1024 ), CFit().Place( 90 ).Course( 180 ).ShortChain( 0 ) );
 	generator->SetStrictness( Part( 133, s.Height() ) );
 	generator->SetClockwise();
-	if( CCalligraphLinearObject* const cycle = FindBowlCycle( s ) ) {
-		s.SearchOnlyAlong( generator, cycle );
-		generator->SetMaxJump( 0 );
-		generator->IgnoreNonCircle();
-	} else {
+	if( !SearchBowlAroundHole( s, s.Tools()->GetImagesHolder().GetStrokeWidthFromLine() ) ) {
 		generator->SetMaxJump( Part( 307, s.Height() ) );
 		generator->StopAtBadCurvatureAtStart();
 		generator->StopAtBadCurvatureAtEnd();
 	}
-}
-
-// The gap of an open bowl is narrow, its top is bent, and its curls are small.
-static bool RateOpenBowlCurls( CQualityFrame& q )
-{
-	const auto bowl = q.Arc();
-	const CImagePoint start = bowl->First(), end = bowl->Last();
-	const TDistance width = bowl->Width();
-	const TDistance gap = min( bowl->HasStartCurl() ? AsideOfCurl( bowl->StartCurl(), end ) : width,
-		bowl->HasEndCurl() ? AsideOfCurl( bowl->EndCurl(), start ) : width, SafeSegmentWidth( { start, end } ) );
-	const auto rateRiseToTop = [&] {
-		CCalligraphArc* const rise = bowl->GetStartPart( bowl->Top() );
-		return q.Test( rise->TotalLength() > 0 && rise->Curvature() > 0 )
-			&& q.AtLeast( rise->Curvature(), 0, 204, rise->TotalLength(), 307 );
-	};
-	return q.AtMost( gap, 307, 665, width, 819 )
-		&& ( bowl->SelfCrossAtStart() ? q.Test( !bowl->SelfCrossAtEnd() )
-			: !IsInSector( TangentAngle( bowl ), -130, 40 ) || rateRiseToTop() )
-		&& q.InRange( bowl->Curvature(), 307, 614, 2048, 3072, TangentExtent( bowl ), 204, 204 )
-		&& q.AtMost( bowl->EndCurlLength(), 716, 1536, width, 460 )
-		&& ( !bowl->HasEndCurl() || q.Test( SafeSegmentWidth( { end, bowl->Tangent().dest } ) < Part( 665, width ) ) )
-		&& ( !bowl->HasStartCurl()
-			|| q.Test( SafeSegmentWidth( { start, bowl->Tangent().source } ) < Part( 665, width ) ) );
 }
 
 // A wide mouth opens to the right, where the stem will close it; one that opens elsewhere is almost shut.
@@ -89,14 +42,11 @@ static void RateOpenBowlMouth( CQualityFrame& q, TDistance size, TDistance strok
 	{
 		return;
 	}
-	CCalligraphArc* const side = bowl->GetStartPart( bowl->Extremum( -130 ) );
 	const auto isShutBy = [&]( bool curls, TDistance length, TDistance gap ) {
 		return any.Take( all, all.Test( curls ) && all.AtLeast( length, 1024, 2048, stroke )
 			&& all.AtMost( gap, 2048, 4096, stroke ) );
 	};
-	( !( side->IsDefined() && side->TotalLength() > Part( 665, q.Height() ) && !side->IsCircle()
-				&& side->Tangent().source.IsDefined() )
-			|| q.AtLeast( side->LeftLinearity(), 102, 307, preciseDistance( side->Tangent() ), 102 ) )
+	RateBellyOfOpenBowl( q, Part( 665, q.Height() ) )
 		&& ( !IsInSector( TangentAngle( bowl ), 0, -160 ) || q.AtMost( mouth, 614, 819, TangentExtent( bowl ), 614 ) )
 		&& ( !IsInSector( TangentAngle( bowl ), 0, -140 )
 			|| q.Take( any, isShutBy( startCurls, bowl->StartCurlLength(), startCurlGap )
@@ -110,17 +60,7 @@ static void NativePatternC1559( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance width = bowl->Width(), height = bowl->Height(), size = max( width, height );
-	CMemberships& search = q.ForGenerator();
-	search.AtMost( bowl->MaxStrictness(), 0, 409, size, 614 );
-	if( bowl->IsCircle() ) {
-		search.AtLeast( bowl->InternalPartLength(), 0, 1024, bowl->Rect().DiagonalLength(), 1013 );
-	} else {
-		search.Constant( 512 );
-		if( bowl->HasStartCurl() ) {
-			search.AtMost( AsideOfCurl( bowl->StartCurl(), bowl->Last() ), 0, 409, width, 819 );
-		}
-	}
-	search.AtMost( LowerBy( q.Rect().bottom, bowl->Rect().bottom ), 102, 409, q.Height(), 716 );
+	PreferLowRing( q );
 
 	const TDistance stroke = q.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
 	if( !( q.AtMost( bowl->MaxStrictness(), 51, 307, size, 307 )
@@ -133,63 +73,17 @@ static void NativePatternC1559( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	if( bowl->IsCircle() ) {
 		q.AtMost( bowl->InternalPartLength(), 614, 921, size, 819 );
-	} else if( RateOpenBowlCurls( q ) ) {
+	} else if( RateRoundnessOfOpenBowl( q, 665 ) ) {
 		RateOpenBowlMouth( q, size, stroke );
 	}
 }
 
 // ---- The stem ----
 
-// The stem may share the right side of the bowl, but not its left side, its curls or what lies inside it.
-static void UnlockRightSideOfBowl( const CSetupFrame& s )
-{
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto bowl = s.Arc( 1 );
-	const CImagePoint top = bowl->Top(), bottom = bowl->Bottom();
-	if( bowl->IsCircle() ) {
-		generator->RemoveImageLock( bowl );
-		generator->AddImageLock( bowl->GetPartBetween( bottom, top ) );
-		if( bowl->HasInternalPart() ) {
-			generator->AddImageLock( bowl->InternalPart() );
-		}
-		return;
-	}
-	const bool startsOnRight = bowl->GetStartPart( top )->HasPoint( bottom );
-	if( startsOnRight ) {
-		generator->RemoveImageLock( bowl->GetStartPart( bottom ) );
-	}
-	if( bowl->GetEndPart( bottom )->HasPoint( top ) ) {
-		generator->RemoveImageLock( bowl->GetEndPart( top ) );
-	} else if( !startsOnRight ) {
-		generator->RemoveImageLock( bowl->GetPartBetween( top, bottom ) );
-	}
-	if( bowl->HasStartCurl() ) {
-		generator->AddImageLock( bowl->StartCurl() );
-	}
-	if( bowl->HasEndCurl() ) {
-		generator->AddImageLock( bowl->EndCurl() );
-	}
-}
-
 static void NativePatternC1560( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto bowl = s.Arc( 1 );
-	UnlockRightSideOfBowl( s );
-	generator->AddImageLockForLocalizationOnly( bowl );
-	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 204, 1024, 1024 ), CFit() );
-	generator->LocalizeEndByDirection( s.RelativeRect( 512, 512, 1024, 1024 ), 45, CFit( 512 ) );
-	if( bowl->IsCircle() ) {
-		generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 716 ), CFit() );
-	}
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( 256, bowl->Height() ) );
-	generator->StopAtBadCurvatureAtStart();
-	generator->DirectionStopAtStart( -45 );
-	generator->SetMaxJump( Part( 2560, s.Tools()->GetImagesHolder().GetStrokeWidthFromLine() ) );
-	generator->SetWrongArcsAbility();
-	generator->IgnoreCircle();
+	SetTailSearchAlongBowl( s, 204, s.Tools()->GetImagesHolder().GetStrokeWidthFromLine() );
 }
 
 static void NativePatternC1561( CProgramState& state, CTypifiedObjectBase* out )
@@ -198,25 +92,13 @@ static void NativePatternC1561( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stem = q.Arc();
 	q.ForGenerator().AtMost( stem->MaxStrictness(), 102, 204, stem->TotalLength(), 102 );
 	q.ForGenerator().Test( stem->IsBareEnd( 0 ), 716 );
-	const CImagePoint start = stem->First(), end = stem->Last();
-	const TDistance height = stem->Height(), line = q.LineThickness();
+	const CImagePoint start = stem->First();
 	const TVectorImagePointIndex foot = stem->FindExtremum( 87 );
-	CAny any;
-	q.Test( !stem->SelfCrossAtStart() )
-		&& q.Test( !stem->SelfCrossAtEnd() )
-		&& q.AtLeast( DistanceBetweenPoints( start, end ), 307, 512, height )
-		&& q.Direction( TangentAngle( stem ), -90, -60, 110, 150, 409, 307 )
-		&& q.AtLeast( LowerBy( q.At( foot ), q.Rect().top ), 512, 716, q.Height(), 512 )
-		&& q.AtLeast( stem->TotalLength(), 1024, 2560, line )
-		&& q.AtLeast( stem->Rect().DiagonalLength(), 716, 1740, line, 307 )
-		&& q.AtMost( stem->MaxStrictness(), 102, 204, stem->TotalLength(), 102 )
-		&& q.AtMost( stem->MaxJumpLength(), 0, 2560, line, 460 )
-		&& q.Take( any, any.AtLeast( LowerBy( end, start ), 102, 358, height, 665 )
-			|| any.AtLeast( RighterBy( end, start ), 102, 512, stem->Width(), 215 ) )
+	RateCourseOfTail( q, -90, -60 )
 		&& ( stem->SourcePointIndex() == foot
 			|| q.AngleAtLeast( AngleClockWise( 0, SafeSegmentAngle( { start, q.At( foot ) } ) ), 5, 35 ) )
-		&& q.AtLeast( LowerBy( stem->Bottom(), start ), 102, 358, height, 665 )
-		&& q.Test( stem->AntiCurvature() < line )
+		&& q.AtLeast( LowerBy( stem->Bottom(), start ), 102, 358, stem->Height(), 665 )
+		&& q.Test( stem->AntiCurvature() < q.LineThickness() )
 		&& q.ForGenerator().Test( stem->IsBareStart( 0 ), 921 );
 }
 
@@ -296,23 +178,7 @@ static bool RateStemEnds( CQualityFrame& q, TDistance fullHeight )
 	{
 		return false;
 	}
-	const CImageSegment ground = safeOrient( commonTangent( bowl, stem, 100 ), 0 );
-	return !( ground.IsDefined() && preciseDistance( ground ) > Px( 1 ) )
-		|| q.Direction( SafeSegmentAngle( ground ), -45, -15, 50, 70, 358, 102 );
-}
-
-// An open bowl starts on the stem from the proper side; a stem that misses its start passes it on the right.
-static bool RateStartOfOpenBowl( CQualityFrame& q )
-{
-	const auto stem = q.Arc(), bowl = q.Arc( 1 );
-	if( stem->HasPoint( bowl->First() ) ) {
-		return bowl->SourcePointIndex() == stem->SourcePointIndex()
-			|| q.Test( bowl->IsTouchedByStartFromRight( stem ) );
-	}
-	return !( bowl->HasPoint( stem->First() ) || stem->HasPoint( bowl->Last() ) )
-		|| ( q.Test( RighterBy( stem->Last(), bowl->First() ) > 0 )
-			&& q.Test( stem->AntiCurvature() == 0 )
-			&& ( stem->Curvature() != 0 || q.Test( LowerBy( stem->Last(), bowl->First() ) > 0 ) ) );
+	return RateCommonBase( q, bowl, 70, 102 );
 }
 
 // An open bowl turns up at its start, and comes near the stem at its end.
@@ -362,7 +228,7 @@ static void NativePatternC1562( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( isRing ? RateStemBesideRing( q ) : RateStemAtMouth( q, fullHeight ) )
 		&& ( !hasCommonPoints( bowl, stem ) || RateSharedSide( q ) )
 		&& RateStemEnds( q, fullHeight )
-		&& ( isRing || RateStartOfOpenBowl( q ) )
+		&& ( isRing || RateTailAtOpenBowl( q ) )
 		&& q.AtMost( lift, 2048, 5120, line, 307 )
 		&& ( isRing || RateLipsOfOpenBowl( q ) )
 		&& q.AtMost( distanceBetweenHypotheses( bowl, stem ), 102, 409, max( stem->Height(), height ), 614 )
@@ -399,20 +265,6 @@ static void NativePatternC1564( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( accent->WhiteSegmentsLength(), 512, 1536, max( stroke, Part( 307, length ) ), 409 );
 }
 
-// It meets the bowl and the stem in one stretch each, and both only where they meet each other.
-static bool RateAccentJoints( CQualityFrame& q )
-{
-	const auto accent = q.Segment();
-	const auto bowl = q.Arc( 1 ), stem = q.Arc( 2 );
-	const bool onBowl = hasCommonPoints( accent, bowl ), onStem = hasCommonPoints( accent, stem );
-	const auto isOneStretch = []( CCalligraphLinearObject* common ) { return common->IsDefined()
-		&& common->NumberOfParts() == 1; };
-	return ( !onBowl || q.Test( isOneStretch( commonPart( accent, bowl ) ) ) )
-		&& ( !onStem || q.Test( isOneStretch( commonPart( accent, stem ) ) ) )
-		&& ( !( onBowl && onStem )
-			|| q.Test( commonPart( bowl, stem )->IsDefined() && hasCommonPoints( commonPart( bowl, stem ), accent ) ) );
-}
-
 // It stands over the letter; every contact costs.
 static void NativePatternC1565( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -433,7 +285,7 @@ static void NativePatternC1565( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( body.top, rect.bottom ), -921, -512, SafeRectHeight( body ), 307 )
 		&& q.AtLeast( RighterBy( rect.right, body.left ), -102, 307, bowl->Width(), 204 )
 		&& q.AtLeast( RighterBy( body.right, rect.left ), -819, -409, SafeRectWidth( body ), 409 )
-		&& RateAccentJoints( q )
+		&& RateJointsOfAccent( q )
 		&& ( !bowl->HasPoint( end )
 			|| ( q.Test( IsInSector( accent->Angle(), 10, 150 ) )
 				&& q.Constant( 716 )
@@ -442,10 +294,7 @@ static void NativePatternC1565( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	CCalligraphArc* const tail = stem->GetEndPart( stem->Bottom() );
-	( !tail->HasPoint( end )
-			|| ( q.Test( last == stem->DestPointIndex() || accent->IsTouchedByEndFromLeft( tail ) )
-				&& q.Constant( 409 ) ) )
+	RateAccentOnRiseOfTail( q )
 		&& ( endsOnLetter ? q.Constant( 768 ) : q.Test( accent->IsBareEnd( line ) ) )
 		&& ( bowl->HasPoint( start ) || stem->HasPoint( start ) ? q.Constant( 512 )
 			: q.Test( accent->IsBareStart( line ), 307 ) );

@@ -1,5 +1,6 @@
 // A bowl in the lower left (1), a hood that arches over it and comes down its right side (2), perhaps a tail at the
 // hood's end (3), and a left and a right dot above them (4 and 5), of which one may be missing.
+#include "BowlsAndHoods.h"
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -96,8 +97,7 @@ static void NativePatternC1645( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( q.InRange( LowerBy( end, bowl->Extremum( -90 ) ), 0, 204, 1024, 1536, height, 102, 102 )
 		&& q.AtLeast( RighterBy( end, bowl->Extremum( 175 ) ), 0, 870, width )
 		&& q.AtLeast( RighterBy( q.Rect().right, start ), 102, 440, q.Width() )
-		&& ( bowl->IsCircle() ? q.AtLeast( RighterBy( bowl->Right(), start ), 153, 409, width, 512 )
-			: q.AtLeast( RighterBy( bowl->Last(), start ), 102, 409, width, 512 ) )
+		&& RateStartOfHoodOverBowl( q )
 		&& q.Take( any,
 			any.InRange( LowerBy( bowl->Extremum( -87 ), hood->Extremum( -87 ) ), 0, 153, 1024, 2048, height, 307, 307 )
 			|| any.Take( all, all.Test( hood->IsBareStart( 0 ) )

@@ -71,23 +71,14 @@ static void RateOpenBowl( CQualityFrame& q )
 		return part->SourcePointIndex() == part->DestPointIndex()
 			|| q.AtLeast( part->LeftDimentionlessLinearity(), 102, 204, 307 );
 	};
-	if( !( q.AtMost( RighterBy( bowl->First(), bowl->Last() ), 409, 1024, bowl->Width(), 204 )
+	q.AtMost( RighterBy( bowl->First(), bowl->Last() ), 409, 1024, bowl->Width(), 204 )
 		&& q.InRange( bowl->Curvature(), 307, 614, 2048, 3072, TangentExtent( bowl ), 204, 204 )
 		&& RateTipsOfBowl( q )
 		&& hasRoundBottom()
 		&& RatePlaceOfMouth( q )
 		&& ( !bowl->SelfCrossAtStart() || q.Test( !bowl->SelfCrossAtEnd() ) )
-		&& q.Test( !( bowl->HasStartCurl() && IsInSector( TangentAngle( bowl->StartCurl() ), -45, 45 )
-			&& bowl->StartCurlLength() > Part( 716, q.LineThickness() ) ), 512 ) ) )
-	{
-		return;
-	}
-	CCalligraphArc* const lower = bowl->GetStartPart( bowl->Extremum( -130 ) );
-	if( lower->IsDefined() && lower->TotalLength() > Part( 256, q.Height() ) && !lower->IsCircle()
-		&& lower->Tangent().IsDefined() )
-	{
-		q.AtLeast( lower->LeftLinearity(), 102, 307, preciseDistance( lower->Tangent() ), 102 );
-	}
+		&& RateLeadInOfOpenBowl( q )
+		&& RateBellyOfOpenBowl( q, Part( 256, q.Height() ) );
 }
 
 // The search comes last to a bowl that leaves no room for dots.
@@ -224,7 +215,7 @@ static void NativePatternC1954( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( RighterBy( tail->Extremum( 175 ), bowl->Extremum( 175 ) ), 256, 512, width, 307 )
 		&& q.Test( !( endsOnBowl && startsOnBowl ) )
 		&& q.Test( !endsOnBowl, 675 )
-		&& RateCommonFooting( q )
+		&& RateCommonBase( q, bowl, 70, 102 )
 		&& !isRing )
 	{
 		RateTailAsLid( q );

@@ -5,7 +5,6 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
-// The bowl lies in the lower left: it is the ring around the hole there, when the outline has one of the right size.
 static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -16,25 +15,11 @@ static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeMiddle( s.RelativeRect( 0, 512, 512, 1024 ), CFit().Place( 180 ).Course( 90 ).ShortChain( 0 ) );
 	generator->SetStrictness( Part( 133, s.Height() ) );
 	generator->SetClockwise();
-
-	CConnectedContour* const outer = tools->GetContour( tools->Extremum( 135 ) );
-	const auto vars = s.Vars();
-	vars.Set( 0, s.LineThickness() );
-	if( outer->Height() > Part( 409, s.FrameHeight() ) ) {
-		CConnectedContour* const hole = tools->GetInternalContour( outer, outer->Rect() );
-		if( hole->IsDefined() && hole->Height() > Part( 512, outer->Height() )
-			&& outer->NumberOfLargeInside( vars.Distance( 0 ) ) < 2 && outer->NumberOfLargeInside( Px( 1 ) ) < 3 )
-		{
-			const auto ring = tools->GetCircumscribingCycle( hole );
-			if( ring->IsDefined() && RighterBy( hole->Rect().left, outer->Rect().left ) < 3 * vars.Distance( 0 )
-				&& LowerBy( outer->Rect().bottom, hole->Rect().bottom ) < 4 * vars.Distance( 0 ) )
-			{
-				s.SearchOnlyAlong( generator, ring );
-				generator->SetMaxJump( 0 );
-				generator->IgnoreNonCircle();
-				return;
-			}
-		}
+	s.Vars().Set( 0, s.LineThickness() );
+	if( SearchBowlAroundHole( s, s.LineThickness() ) ) {
+		return;
+	}
+	if( tools->GetContour( tools->Extremum( 135 ) )->Height() > Part( 409, s.FrameHeight() ) ) {
 		generator->BranchingStopAtStart();
 	}
 	generator->SetMaxJump( Part( 307, s.Height() ) );
@@ -42,92 +27,10 @@ static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 	generator->StopAtBadCurvatureAtEnd();
 }
 
-// The horizontal distance from an end of the bowl to the curl at its other end.
-static TDistance GapAcross( CImagePoint tip, CCalligraphLinearObject* curl )
-{
-	return SafeSegmentWidth( { tip, curl->ProjectionOf( tip ) } );
-}
-
 static void NativePatternC3861( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto bowl = q.Arc();
-	CMemberships& search = q.ForGenerator();
-	search.AtMost( bowl->MaxStrictness(), 0, 409, max( bowl->Width(), bowl->Height() ), 614 );
-	if( bowl->IsCircle() ) {
-		search.AtLeast( bowl->InternalPartLength(), 0, 1024, bowl->Rect().DiagonalLength(), 1013 );
-	} else {
-		search.Constant( 512 );
-		if( bowl->HasStartCurl() ) {
-			search.AtMost( GapAcross( bowl->Last(), bowl->StartCurl() ), 0, 409, bowl->Width(), 819 );
-		}
-	}
-	search.AtMost( LowerBy( q.Rect().bottom, bowl->SafeRect().bottom ), 102, 409, q.Height(), 716 );
-}
-
-// An open bowl is nearly closed, round, and has short curls.
-static bool RateRoundnessOfOpenBowl( CQualityFrame& q )
-{
-	const auto bowl = q.Arc();
-	const TDistance width = bowl->Width();
-	const auto rateRise = [&] {
-		CCalligraphArc* const rise = bowl->GetStartPart( bowl->Top() );
-		return q.Test( rise->TotalLength() > 0 && rise->Curvature() > 0 )
-			&& q.AtLeast( rise->Curvature(), 0, 204, rise->TotalLength(), 307 );
-	};
-	const TDistance gap = min( { bowl->HasStartCurl() ? GapAcross( bowl->Last(), bowl->StartCurl() ) : width,
-		bowl->HasEndCurl() ? GapAcross( bowl->First(), bowl->EndCurl() ) : width,
-		SafeSegmentWidth( { bowl->First(), bowl->Last() } ) } );
-	return q.AtMost( gap, 307, 870, width, 819 )
-		&& ( bowl->SelfCrossAtStart() ? q.Test( !bowl->SelfCrossAtEnd() )
-			: !IsInSector( TangentAngle( bowl ), -130, 40 ) || rateRise() )
-		&& q.InRange( bowl->Curvature(), 307, 614, 2048, 3072, TangentExtent( bowl ), 204, 204 )
-		&& q.AtMost( bowl->EndCurlLength(), 716, 1536, width, 460 )
-		&& ( !bowl->HasEndCurl()
-			|| q.Test( SafeSegmentWidth( { bowl->Last(), bowl->Tangent().dest } ) < Part( 665, width ) ) )
-		&& ( !bowl->HasStartCurl()
-			|| q.Test( SafeSegmentWidth( { bowl->First(), bowl->Tangent().source } ) < Part( 665, width ) ) );
-}
-
-// A long way up to the upper left is bent.
-static bool RateBackOfOpenBowl( CQualityFrame& q )
-{
-	const auto bowl = q.Arc();
-	CCalligraphArc* const back = bowl->GetStartPart( bowl->Extremum( -130 ) );
-	return !( back->IsDefined() && back->TotalLength() > Part( 665, q.Height() ) && !back->IsCircle()
-			&& back->Tangent().IsDefined() )
-		|| q.AtLeast( back->LeftLinearity(), 102, 307, preciseDistance( back->Tangent() ), 102 );
-}
-
-// A mouth that does not face the tail has to be narrow, or closed by a curl.
-static bool RateMouthOfOpenBowl( CQualityFrame& q )
-{
-	const auto bowl = q.Arc();
-	const auto line = [&] { return q.Vars().Distance( 0 ); };
-	const TDistance width = bowl->Width(), height = bowl->Height();
-	const TDistance toStartCurl = bowl->HasStartCurl() ? bowl->StartCurl()->DistanceTo( bowl->Last() ) : width;
-	const TDistance toEndCurl = bowl->HasEndCurl() ? bowl->EndCurl()->DistanceTo( bowl->First() ) : width;
-	const TDistance mouth = DistanceBetweenPoints( bowl->First(), bowl->Last() );
-	const CImageSegment tangent = bowl->Tangent();
-	CAny any;
-	CAll all;
-	const auto rateClosingCurl = [&]( TDistance length, TDistance gap ) {
-		return any.Take( all, all.AtLeast( length, 1024, 2048, line() ) && all.AtMost( gap, 2048, 4096, line() ) );
-	};
-	return ( min( { toStartCurl, toEndCurl, mouth } ) <= Part( 665, max( width, height ) )
-			|| q.Direction( SafeSegmentAngle( { bowl->First(), bowl->Last() } ), -140, -110, -70, -30, 0, 512 ) )
-		&& ( !( RighterBy( bowl->Extremum( 10 ), tangent.source ) > Part( 204, width )
-				&& LowerBy( bowl->Last(), bowl->First() ) > Part( 204, height ) )
-			|| q.Take( any, any.Constant( 716 ) || any.AtMost( preciseDistance( tangent ), 512, 1536, line() ) ) )
-		&& q.Test( !( bowl->HasStartCurl() && IsInSector( TangentAngle( bowl->StartCurl() ), -45, 45 )
-			&& bowl->StartCurlLength() > Part( 716, line() ) ), 512 )
-		&& RateBackOfOpenBowl( q )
-		&& ( !IsInSector( TangentAngle( bowl ), 0, -160 )
-			|| q.AtMost( preciseDistance( tangent ), 614, 819, TangentExtent( bowl ), 614 ) )
-		&& ( !IsInSector( TangentAngle( bowl ), 0, -140 ) || q.Take( any,
-			( bowl->HasStartCurl() && rateClosingCurl( bowl->StartCurlLength(), toStartCurl ) )
-			|| ( bowl->HasEndCurl() && rateClosingCurl( bowl->EndCurlLength(), toEndCurl ) )
-			|| any.AtMost( mouth, 512, 819, width ) ) );
+	PreferLowRing( q );
 }
 
 static void NativePatternC3862( CProgramState& state, CTypifiedObjectBase* out )
@@ -141,63 +44,16 @@ static void NativePatternC3862( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( bowl->Width(), 256, 512, 1536, 3072, bowl->Height(), 614, 409 )
 		&& q.AtLeast( bowl->Height(), 204, 409, q.Height(), 819 )
 		&& ( bowl->IsCircle() ? q.AtMost( bowl->InternalPartLength(), 614, 921, size, 819 )
-			: RateRoundnessOfOpenBowl( q )
-				&& RateMouthOfOpenBowl( q )
+			: RateRoundnessOfOpenBowl( q, 870 )
+				&& RateMouthOfOpenBowl( q, q.Vars().Distance( 0 ) )
 				&& q.Test( bowl->SafeRect().bottom != bowl->First().y, 307 ) );
-}
-
-// The tail may run down the right side of the bowl, but not along its curls or its inner part.
-static void UnlockRightSide( CArcGenerator* generator, const CArcRef& bowl )
-{
-	const CImagePoint top = bowl->Top(), bottom = bowl->Bottom();
-	if( bowl->IsCircle() ) {
-		generator->RemoveImageLock( bowl );
-		generator->AddImageLock( bowl->GetPartBetween( bottom, top ) );
-		if( bowl->HasInternalPart() ) {
-			generator->AddImageLock( bowl->InternalPart() );
-		}
-		return;
-	}
-
-	const bool startsOnRight = bowl->GetStartPart( top )->HasPoint( bottom );
-	const bool endsOnRight = bowl->GetEndPart( bottom )->HasPoint( top );
-	if( startsOnRight ) {
-		generator->RemoveImageLock( bowl->GetStartPart( bottom ) );
-	}
-	if( endsOnRight ) {
-		generator->RemoveImageLock( bowl->GetEndPart( top ) );
-	}
-	if( !startsOnRight && !endsOnRight ) {
-		generator->RemoveImageLock( bowl->GetPartBetween( top, bottom ) );
-	}
-	if( bowl->HasStartCurl() ) {
-		generator->AddImageLock( bowl->StartCurl() );
-	}
-	if( bowl->HasEndCurl() ) {
-		generator->AddImageLock( bowl->EndCurl() );
-	}
 }
 
 static void NativePatternC3863( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto bowl = s.Arc( 1 );
-	UnlockRightSide( generator, bowl );
-	generator->AddImageLockForLocalizationOnly( bowl );
-	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 358, 1024, 1024 ), CFit() );
-	generator->LocalizeEndByDirection( s.RelativeRect( 512, 512, 1024, 1024 ), 45, CFit( 512 ) );
-	if( bowl->IsCircle() ) {
-		generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 716 ), CFit() );
-	}
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( 256, bowl->Height() ) );
-	generator->StopAtBadCurvatureAtStart();
-	generator->DirectionStopAtStart( -45 );
-	generator->DirectionStopAtEnd( 45 );
-	generator->SetMaxJump( Part( 2560, s.Vars().Distance( 0 ) ) );
-	generator->SetWrongArcsAbility();
-	generator->IgnoreCircle();
+	SetTailSearchAlongBowl( s, 358, s.Vars().Distance( 0 ) );
+	s.ArcGenerator()->DirectionStopAtEnd( 45 );
 }
 
 static void NativePatternC3864( CProgramState& state, CTypifiedObjectBase* out )
@@ -206,61 +62,11 @@ static void NativePatternC3864( CProgramState& state, CTypifiedObjectBase* out )
 	const auto tail = q.Arc();
 	q.ForGenerator().AtMost( tail->MaxStrictness(), 102, 204, tail->TotalLength(), 102 );
 	q.ForGenerator().Test( tail->IsBareEnd( 0 ), 716 );
-	const TDistance line = q.LineThickness(), height = tail->Height();
 	const CImagePoint foot = tail->Extremum( 87 );
-	CAny any;
-	q.Test( !tail->SelfCrossAtStart() )
-		&& q.Test( !tail->SelfCrossAtEnd() )
-		&& q.AtLeast( DistanceBetweenPoints( tail->First(), tail->Last() ), 307, 512, height )
-		&& q.Direction( TangentAngle( tail ), -20, 5, 110, 150, 409, 307 )
-		&& q.AtLeast( LowerBy( foot, q.Rect().top ), 512, 716, q.Height(), 512 )
-		&& q.AtLeast( tail->TotalLength(), 1024, 2560, line )
-		&& q.AtLeast( tail->Rect().DiagonalLength(), 716, 1740, line, 307 )
-		&& q.AtMost( tail->MaxStrictness(), 102, 204, tail->TotalLength(), 102 )
-		&& q.AtMost( tail->MaxJumpLength(), 0, 2560, line, 460 )
-		&& q.Take( any, any.AtLeast( LowerBy( tail->Last(), tail->First() ), 102, 358, height, 665 )
-			|| any.AtLeast( RighterBy( tail->Last(), tail->First() ), 102, 512, tail->Width(), 215 ) )
+	RateCourseOfTail( q, -20, 5 )
 		&& ( tail->First() == foot || q.AngleAtLeast( SafeSegmentAngle( { tail->First(), foot } ), 5, 35 ) )
-		&& q.AtLeast( LowerBy( tail->Bottom(), tail->First() ), 102, 358, height, 665 )
+		&& q.AtLeast( LowerBy( tail->Bottom(), tail->First() ), 102, 358, tail->Height(), 665 )
 		&& q.ForGenerator().Test( tail->IsBareStart( 0 ), 921 );
-}
-
-// Of the bowl and the element together.
-static CImageRect RectOfLetter( const CQualityFrame& q )
-{
-	return RectUnion( q.Arc( 1 )->Rect(), q.Arc()->Rect() );
-}
-
-static bool IsBowlOpenAtTop( const CQualityFrame& q )
-{
-	const auto bowl = q.Arc( 1 );
-	return !bowl->IsCircle()
-		&& LowerBy( bowl->Last(), q.Rect().top ) < Part( 204, SafeRectHeight( RectOfLetter( q ) ) );
-}
-
-static bool RateTailOutsideOpenBowl( CQualityFrame& q )
-{
-	const auto tail = q.Arc(), bowl = q.Arc( 1 );
-	const TDistance height = SafeRectHeight( RectOfLetter( q ) );
-	CAny any;
-	return q.Take( any, any.AtMost( bowl->SignedDistanceToPoint( tail->Extremum( 157 ) ), 0, 102, height )
-			|| any.AtLeast( DistanceFromPointToSegment( tail->Extremum( 157 ), bowl->Tangent() ), -204, 0, height ) )
-		&& q.Test( bowl->SignedDistanceToPoint( tail->Last() ) <= 0
-			|| DistanceFromPointToSegment( tail->Last(), bowl->Tangent() ) >= 0 )
-		&& q.Test( !( bowl->IsBareStart( Part( 921, q.Vars().Distance( 0 ) ) )
-			&& LowerBy( bowl->First(), tail->Last() ) > Part( 153, height ) ), 256 )
-		&& ( !IsBowlOpenAtTop( q ) || q.AtMost( RighterBy( tail->First(), bowl->Last() ), 512, 890, bowl->Width(),
-			102 ) );
-}
-
-static bool RateTailOutsideRing( CQualityFrame& q )
-{
-	const auto tail = q.Arc(), ring = q.Arc( 1 );
-	return q.Test( ring->SignedDistanceToPoint( tail->First() ) >= 0 )
-		&& q.AtLeast( ring->SignedDistanceToPoint( tail->Extremum( 157 ) ), -102, 0, q.Height() )
-		&& q.Test( ring->SignedDistanceToPoint( tail->Last() ) >= 0 )
-		&& q.AtMost( RighterBy( ring->Extremum( 0 ), tail->Extremum( 177 ) ), 409, 819, ring->Width(), 819 )
-		&& ( !commonPart( ring, tail )->IsDefined() || q.Test( commonPart( ring, tail )->NumberOfParts() == 1 ) );
 }
 
 // The tail shares one stretch with the bowl, and has a part of its own.
@@ -288,36 +94,12 @@ static bool RateTailAlongBowl( CQualityFrame& q )
 			|| any.AtLeast( RighterBy( tail->SafeRect().right, bowl->SafeRect().right ), 102, 204, bowl->Width() ) ) );
 }
 
-// The tail starts at the upper right of the bowl.
-static bool RateStartOfTail( CQualityFrame& q )
-{
-	const auto tail = q.Arc(), bowl = q.Arc( 1 );
-	const TDistance width = bowl->Width(), offShoulder = RighterBy( bowl->Extremum( -35 ), tail->First() );
-	if( bowl->IsCircle() ) {
-		return q.InRange( offShoulder, -819, -512, 307, 716, max( bowl->Height(), width ), 716, 102 );
-	}
-	CAny any;
-	return ( !IsBowlOpenAtTop( q ) || q.Take( any,
-			any.AtLeast( LowerBy( q.Rect().bottom, tail->First() ), 409, 716, SafeRectHeight( RectOfLetter( q ) ), 204 )
-			|| any.AtLeast( RighterBy( tail->Last(), bowl->SafeRect().right ), 102, 307, width ) ) )
-		&& q.Take( any, any.InRange( RighterBy( bowl->Last(), tail->First() ), -665, -307, 307, 512, width )
-			|| any.InRange( offShoulder, -819, -307, 307, 716, max( 4 * q.Vars().Distance( 0 ), width ), 307, 102 ) );
-}
-
-// Both stand on about the same level.
-static bool RateFloorOfLetter( CQualityFrame& q )
-{
-	const CImageSegment floor = safeOrient( commonTangent( q.Arc( 1 ), q.Arc(), 100 ), 0 );
-	return !floor.IsDefined() || preciseDistance( floor ) <= Px( 1 )
-		|| q.Direction( SafeSegmentAngle( floor ), -45, -15, 50, 70, 358, 102 );
-}
-
 static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 0 ), width = bowl->Width(), height = bowl->Height();
-	const TDistance elevation = LowerBy( q.Rect().bottom, RectOfLetter( q ).bottom );
+	const TDistance elevation = LowerBy( q.Rect().bottom, max( bowl->Rect().bottom, tail->Rect().bottom ) );
 	q.AtMost( elevation, 1024, 3072, line, 614 )
 		&& q.Test( Part( 256, height ) <= tail->TotalLength() )
 		&& q.AtMost( LowerBy( tail->Bottom(), bowl->Bottom() ), 204, 1024, height, 307 )
@@ -327,11 +109,11 @@ static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( tail->TotalLength(), 51, 153, 819, 1228, bowl->TotalLength(), 102, 215 )
 		&& q.AtMost( LowerBy( bowl->Bottom(), tail->Bottom() ), 307, 614, height )
 		&& q.AtMost( LowerBy( bowl->SafeRect().top, tail->SafeRect().top ), 409, 1024, max( width, height ), 409 )
-		&& ( bowl->IsCircle() ? RateTailOutsideRing( q ) : RateTailOutsideOpenBowl( q ) )
+		&& ( bowl->IsCircle() ? RateTailOutsideRing( q ) : RateTailOutsideOpenBowl( q, line ) )
 		&& ( hasCommonPoints( bowl, tail ) ? RateTailAlongBowl( q ) : q.Test( tail->AntiCurvature() <= line ) )
-		&& RateStartOfTail( q )
+		&& RateStartOfTail( q, line )
 		&& q.AtLeast( RighterBy( tail->Extremum( 175 ), bowl->Extremum( 175 ) ), 256, 512, width, 716 )
-		&& RateFloorOfLetter( q )
+		&& RateCommonBase( q, bowl, 70, 102 )
 		&& ( bowl->IsCircle() || RateTailAtOpenBowl( q ) )
 		&& q.AtMost( elevation, 2048, 5120, line, 307 )
 		&& q.AtMost( distanceBetweenHypotheses( bowl, tail ), 102, 614, max( tail->Height(), height ), 614 );
@@ -366,32 +148,19 @@ static void NativePatternC3867( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( accent->WhiteSegmentsLength(), 512, 1536, max( Part( 307, length ), line ), 409 );
 }
 
-// The accent meets each arc once at most, and both only where they meet each other. Ending on one costs.
+// Ending on one of the arcs costs.
 static bool RateContactsOfAccent( CQualityFrame& q )
 {
 	const auto accent = q.Segment();
-	const auto bowl = q.Arc( 1 ), tail = q.Arc( 2 );
-	const auto meetsOnce = [&]( const CArcRef& arc ) {
-		CCalligraphLinearObject* const common = commonPart( accent, arc );
-		return common->IsDefined() && common->NumberOfParts() == 1;
-	};
-	const bool meetsBowl = hasCommonPoints( accent, bowl ), meetsTail = hasCommonPoints( accent, tail );
+	const auto bowl = q.Arc( 1 );
 	const TVectorImagePointIndex end = accent->DestPointIndex();
-	if( !( q.Test( !meetsBowl || meetsOnce( bowl ) )
-		&& q.Test( !meetsTail || meetsOnce( tail ) )
-		&& q.Test( !( meetsBowl && meetsTail )
-			|| ( commonPart( bowl, tail )->IsDefined() && hasCommonPoints( commonPart( bowl, tail ), accent ) ) )
+	return RateJointsOfAccent( q )
 		&& ( !bowl->HasPoint( accent->Last() )
 			|| ( q.Test( IsInSector( accent->Angle(), 10, 150 ) )
 				&& q.Constant( 716 )
 				&& q.Test( bowl->IsCircle() || ( end != bowl->DestPointIndex() && end != bowl->SourcePointIndex() ),
-					512 ) ) ) ) )
-	{
-		return false;
-	}
-	CCalligraphArc* const rise = tail->GetEndPart( tail->Bottom() );
-	return !rise->HasPoint( accent->Last() )
-		|| ( q.Test( end == tail->DestPointIndex() || accent->IsTouchedByEndFromLeft( rise ) ) && q.Constant( 409 ) );
+					512 ) ) )
+		&& RateAccentOnRiseOfTail( q );
 }
 
 static void NativePatternC3868( CProgramState& state, CTypifiedObjectBase* out )

@@ -51,3 +51,15 @@ inline TDistance SizeOfArc( CCalligraphArc* arc )
 {
 	return max( { arc->Height(), arc->Width(), preciseDistance( arc->Tangent() ) } );
 }
+
+// The element is a short arc that joins another stroke. It bends one way only.
+inline bool RateOneWayBend( CQualityFrame& q )
+{
+	const auto arc = q.Arc();
+	const TDistance span = TangentExtent( arc );
+	return q.AtMost( arc->Curvature(), 1331, 2048, span, 307 )
+		&& q.Test( arc->AntiCurvature() < Part( 307, span ) )
+		&& ( arc->AntiCurvature() <= 0 || q.Test( arc->Curvature() == 0 ) )
+		&& ( arc->Curvature() <= 0 || q.Test( arc->AntiCurvature() == 0 ) )
+		&& q.Direction( TangentAngle( arc ), -90, -90, 60, 60 );
+}
