@@ -1,5 +1,6 @@
 // Two strokes that lean against each other, 1 down to the left and 2 down to the right, with a bar (3) between them.
 // Variable 0 is the number of the character's contours.
+#include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -130,12 +131,7 @@ static void NativePatternC345( CProgramState& state, CTypifiedObjectBase* )
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 75 );
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 204, 204 ), s.GetMiddlePoint( 921, 921 ) ) );
-	generator->AcceptSingleIntersections( left, Part( 256, left->Length() ), 1 );
-	generator->AcceptSingleIntersections( right, Part( 256, right->Length() ), 1 );
-	generator->SetLinearity( Part( 256, s.Width() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetMaxJump( Part( 358, s.Height() ) );
-	generator->SetDirection( 0 );
+	SetBarAcrossLegs( s, left, right, s.Height() );
 	generator->SetStartIndent( Part( 51, s.Height() ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) ) {
 		generator->SetEndIndent( Part( 51, s.Height() ) );

@@ -2,14 +2,9 @@
 // hooks at their lower ends (4 on the left, 5 on the right), an arc (6) from top to top, and short strokes at the lower
 // ends where no hook was found. Any of them may be absent, the bar too. Variable 0 is the number of the character's
 // contours.
+#include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-
-// Around a point, by whole pixels to each side.
-static CImageRect PixelsAround( CImagePoint p, int left, int up, int right, int down )
-{
-	return newRect( CImagePoint( p.x - left, p.y - up ), CImagePoint( p.x + right, p.y + down ) );
-}
 
 static void SetUpHook( const CSetupFrame& s, CArcGenerator* generator, TDistance maxJump )
 {
@@ -26,11 +21,11 @@ static void NativePatternC349( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), bar = s.Segment( 3 );
-	const int reach = Round( Part( 204, left->Length() ) );
+	const TDistance reach = Part( 204, left->Length() );
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeEndByHypothesisEnd( left );
-	generator->LocalizeEndByChainEnd( PixelsAround( left->Last(), reach, reach, reach, reach ) );
+	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach, reach, reach ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) && bar.IsPresent() && !bar->IsBareStart( 0 ) ) {
 		generator->LocalizeEndByHypothesisStart( bar );
 	}
@@ -41,13 +36,9 @@ static void NativePatternC349( CProgramState& state, CTypifiedObjectBase* )
 // A flat arc in the lower half of the character.
 static void RateHook( CQualityFrame& q, int strictness, int flatQuality )
 {
-	const auto arc = q.Arc();
-	q.Test( LowerBy( q.Rect().bottom, arc->Bottom() ) < Part( 512, q.Height() ) )
-		&& q.Test( LowerBy( arc->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
-		&& q.Test( arc->Height() < Part( 512, q.Height() ) )
-		&& q.AtMost( arc->MaxStrictness(), 81, strictness, arc->Rect().DiagonalLength() )
-		&& q.AtMost( arc->Curvature(), 1024, 1024, TangentExtent( arc ), 512 )
-		&& q.AtLeast( arc->Curvature(), 0, 102, TangentExtent( arc ), flatQuality );
+	q.Test( LowerBy( q.Rect().bottom, q.Arc()->Bottom() ) < Part( 512, q.Height() ) )
+		&& q.Test( LowerBy( q.Arc()->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
+		&& RateShapeOfFootSerif( q, strictness, flatQuality );
 }
 
 static void NativePatternC350( CProgramState& state, CTypifiedObjectBase* out )
@@ -56,41 +47,16 @@ static void NativePatternC350( CProgramState& state, CTypifiedObjectBase* out )
 	RateHook( q, 256, 819 );
 }
 
-static bool IsNearlyStraight( CCalligraphLinearObject* way )
-{
-	return way->LeftDimentionlessLinearity() < Ratio( 153 ) && way->RightDimentionlessLinearity() < Ratio( 153 )
-		&& LinearitySum( way ) < Ratio( 204 );
-}
-
-// The hook ends at the stroke. A straight one that leads on to the bar may continue the stroke; any other one bulges
-// from it.
+// A straight hook that leads on to the bar may continue the stroke.
 static void NativePatternC351( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto arc = q.Arc();
+	const auto hook = q.Arc();
 	const auto left = q.Segment( 1 ), bar = q.Segment( 3 );
-	if( !( ( !bar.IsPresent() || q.Test( LowerBy( arc->Bottom(), bar->First() ) > q.LineThickness() ) )
-		&& q.AtLeast( LowerBy( arc->First(), left->First() ), 0, 409, left->Height() )
-		&& q.AtMost( arc->Rect().DiagonalLength(), 1228, 1792, left->Length() )
-		&& q.AtMost( arc->Height(), 1024, 1024, left->Height() ) ) )
-	{
-		return;
-	}
-
-	const bool leadsToBar = bar.IsPresent() && q.Vars().Number( 0 ) > Ratio( 1024 )
-		&& ( ( left->IsBareEnd( 0 ) && bar->HasPoint( arc->Last() ) )
-			|| ( arc->IsBareEnd( 0 ) && bar->HasPoint( left->Last() ) ) )
-		&& IsNearlyStraight( arc );
-	( leadsToBar
-			? q.Direction( AngleClockWise( left->Angle(), NormalizeAngle( TangentAngle( arc ) + 180 ) ),
-					-15, -15, 10, 10 )
-				&& q.Test( LowerBy( arc->Last(), bar->First() ) >= 0 )
-			: q.Direction( TangentAngle( arc ), -90, -90, 150, 150 )
-				&& q.Test( left->SignedDistanceToPoint( arc->First() ) >= 0 )
-				&& q.Test( left->SignedDistanceToPoint( arc->Right() ) >= 0 ) )
-		&& ( !left->HasPoint( arc->First() )
-			|| q.Test( arc->SourcePointIndex() == left->DestPointIndex() || arc->IsTouchedByStartFromRight( left ) ) )
-		&& ( !left->HasPoint( arc->Last() ) || q.Test( arc->IsTouchedByEndFromRight( left ) ) );
+	( !bar.IsPresent() || q.Test( LowerBy( hook->Bottom(), bar->First() ) > q.LineThickness() ) )
+		&& RateFootSerifAgainstLeg( q, left, hook->First() )
+		&& RateSerifOfLeftLeg( q, left, bar,
+			bar.IsPresent() && q.Vars().Number( 0 ) > Ratio( 1024 ) && IsRestOfLeftLeg( hook, left, bar ) );
 }
 
 static void NativePatternC352( CProgramState& state, CTypifiedObjectBase* out )
@@ -107,11 +73,11 @@ static void NativePatternC353( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Segment( 2 ), bar = s.Segment( 3 );
-	const int before = Round( Part( 204, right->Length() ) ), behind = Round( Part( 256, right->Length() ) );
+	const TDistance before = Part( 204, right->Length() ), behind = Part( 256, right->Length() );
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeStartByHypothesisEnd( right );
-	generator->LocalizeStartByChainEnd( PixelsAround( right->Last(), before, before, behind, behind ) );
+	generator->LocalizeStartByChainEnd( RectAround( right->Last(), before, before, behind, behind ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) && bar.IsPresent() && !bar->IsBareEnd( 0 ) ) {
 		generator->LocalizeStartByHypothesisEnd( bar );
 	}
@@ -124,35 +90,17 @@ static void NativePatternC354( CProgramState& state, CTypifiedObjectBase* out )
 	RateHook( q, 204, 512 );
 }
 
-// The same on the right, where the hook begins at the stroke.
 static void NativePatternC355( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto arc = q.Arc();
+	const auto hook = q.Arc();
 	const auto right = q.Segment( 2 ), bar = q.Segment( 3 );
-	if( !( ( !bar.IsPresent() || ( q.Test( LowerBy( arc->Bottom(), bar->Last() ) > q.LineThickness() )
-			&& q.Test( arc->DestPointIndex() != bar->DestPointIndex() ) ) )
-		&& q.AtLeast( LowerBy( arc->Last(), right->First() ), 0, 409, right->Height() )
-		&& q.AtMost( arc->Rect().DiagonalLength(), 1228, 1792, right->Length() )
-		&& q.AtMost( arc->Height(), 1024, 1024, right->Height() )
-		&& ( !right->HasPoint( arc->Last() ) || q.Test( right->DestPointIndex() == arc->SourcePointIndex() ) ) ) )
-	{
-		return;
-	}
-
-	const bool leadsToBar = bar.IsPresent() && q.Vars().Number( 0 ) > Ratio( 1024 )
-		&& ( ( right->IsBareEnd( 0 ) && bar->HasPoint( arc->First() ) )
-			|| ( arc->IsBareStart( 0 ) && bar->HasPoint( right->Last() ) ) )
-		&& IsNearlyStraight( arc );
-	( leadsToBar
-			? q.Direction( AngleClockWise( right->Angle(), TangentAngle( arc ) ), -15, -15, 15, 15 )
-				&& q.Test( LowerBy( arc->First(), bar->Last() ) >= 0 )
-			: q.Direction( TangentAngle( arc ), -120, -120, 80, 80 )
-				&& q.Test( right->SignedDistanceToPoint( arc->Last() ) <= 0 )
-				&& q.Test( right->SignedDistanceToPoint( arc->Left() ) <= 0 ) )
-		&& ( !right->HasPoint( arc->First() )
-			|| q.Test( right->DestPointIndex() == arc->SourcePointIndex() || arc->IsTouchedByStartFromLeft( right ) ) )
-		&& ( !right->HasPoint( arc->Last() ) || q.Test( arc->IsTouchedByEndFromRight( right ) ) );
+	( !bar.IsPresent() || ( q.Test( LowerBy( hook->Bottom(), bar->Last() ) > q.LineThickness() )
+			&& q.Test( hook->DestPointIndex() != bar->DestPointIndex() ) ) )
+		&& RateFootSerifAgainstLeg( q, right, hook->Last() )
+		&& ( !right->HasPoint( hook->Last() ) || q.Test( right->DestPointIndex() == hook->SourcePointIndex() ) )
+		&& RateSerifOfRightLeg( q, right, bar,
+			bar.IsPresent() && q.Vars().Number( 0 ) > Ratio( 1024 ) && IsRestOfRightLeg( hook, right, bar ) );
 }
 
 // One of the strokes with the hook at its lower end, and how far down both reach. Without a hook, and where the outline
@@ -223,10 +171,8 @@ static void NativePatternC357( CProgramState& state, CTypifiedObjectBase* )
 	if( hasCommonPoints( left, right ) ) {
 		generator->CleanUp();
 	}
-	const auto reach = [&]( int n ) { return Round( Part( n, left->Length() ) ); };
 	generator->LocalizeStartByHypothesisStart( left );
-	generator->LocalizeStartByChainEnd(
-		PixelsAround( left->First(), reach( 153 ), reach( 204 ), reach( 307 ), reach( 358 ) ), CFit( 816 ) );
+	generator->LocalizeStartByChainEnd( AroundHeadOfLeg( left ), CFit( 816 ) );
 	generator->LocalizeEndByHypothesisStart( right );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
@@ -249,36 +195,11 @@ static void NativePatternC358( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC359( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
-	if( !q.Test( !hasCommonPoints( left, right ) ) ) {
-		return;
-	}
-
-	const CImageSegment tops = { left->First(), right->First() };
-	const TDistance width = preciseDistance( tops );
-	const TDistance height = max( right->Height(), left->Height() );
-	const TDistance strokesHeight = SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() );
-	const TDistance toLeft = DistanceBetweenPoints( arc->First(), tops.source );
-	const TDistance toRight = DistanceBetweenPoints( arc->Last(), tops.dest );
-	const TDistance halfPixel = Part( 512, Px( 1 ) );
-	q.AtMost( LowerBy( tops.dest, arc->Last() ), 512, 1024, width )
-		&& q.AtMost( LowerBy( tops.source, arc->First() ), 512, 1024, width )
-		&& q.Test( LowerBy( arc->First(), tops.source ) < Part( 512, left->Height() ) )
-		&& q.Test( LowerBy( arc->Last(), tops.dest ) < Part( 409, right->Height() ) )
-		&& q.AtMost( toLeft, 307, 512, height, 307 )
-		&& q.AtMost( toRight, 204, 409, height, 307 )
-		&& ( toLeft <= 0 || toRight <= 0 || q.AtMost( toLeft + toRight, 512, 768, width ) )
-		&& q.InRange( RighterBy( SafeRectCenter( arc->Rect() ), GetMiddlePoint( tops, 512 ) ), -1024, -512, 512, 1024,
-			SafeSegmentWidth( tops ) )
-		&& q.AtMost( arc->Height(), 512, 665, strokesHeight )
-		&& q.AtMost( arc->Width(), 1228, 2048, strokesHeight )
-		&& q.Test( toRight <= right->DistanceTo( arc->Last() ) + halfPixel
-			|| toLeft <= left->DistanceTo( arc->First() ) + halfPixel )
-		&& ( hasCommonPoints( left, arc ) || hasCommonPoints( right, arc ) || q.Constant( 675 ) )
-		&& q.Direction( AngleClockWise( TangentAngle( arc ), SafeSegmentAngle( tops ) ), -45, -45, 45, 45 )
-		&& q.Test( left->DistanceTo( arc->First() ) < right->DistanceTo( arc->First() ) )
-		&& q.Test( right->DistanceTo( arc->Last() ) < left->DistanceTo( arc->Last() ) );
+	RateArchAcrossGap( q, left, right, 0, 512 )
+		&& RateArchAmidHeads( q, left, right, 512, 665 )
+		&& q.Direction( TiltOfArch( q, left, right ), -45, -45, 45, 45 )
+		&& RateArchFromLeftToRight( q, left, right );
 }
 
 // Where no arc joins the tops, the strokes must meet or come close.
@@ -313,10 +234,10 @@ static void NativePatternC361( CProgramState& state, CTypifiedObjectBase* )
 	if( !s.Segment( 3 ).IsPresent() || s.Arc( 5 ).IsPresent() ) {
 		generator->CleanUp();
 	}
-	const auto reach = [&]( int n ) { return Round( Part( n, right->Height() ) ); };
+	const auto reach = [&]( int n ) { return Part( n, right->Height() ); };
 	generator->LocalizeEndByHypothesisEnd( right );
 	generator->LocalizeEndByChainEnd(
-		PixelsAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
+		RectAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
 	generator->SetLinearity( Part( 256, s.Width() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetMaxJump( Part( 204, s.Height() ) );
@@ -396,9 +317,9 @@ static void NativePatternC365( CProgramState& state, CTypifiedObjectBase* )
 	if( s.Arc( 4 ).IsPresent() || !s.Segment( 3 ).IsPresent() ) {
 		generator->CleanUp();
 	}
-	const int height = Round( Part( 768, left->Height() ) );
-	generator->LocalizeEndByHypothesisChainEnd( PixelsAround( left->Last(), Round( Part( 1280, left->Width() ) ), height,
-		Round( left->Width() ), height ), left, CFit() );
+	const TDistance height = Part( 768, left->Height() );
+	generator->LocalizeEndByHypothesisChainEnd( RectAround( left->Last(), Part( 1280, left->Width() ), height,
+		left->Width(), height ), left, CFit() );
 	generator->LocalizeEndByHypothesisEnd( left );
 	generator->SetLinearity( Part( 256, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );

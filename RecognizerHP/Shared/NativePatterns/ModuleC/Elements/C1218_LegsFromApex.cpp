@@ -2,6 +2,7 @@
 // of each (4 and 5), an arc between their heads (6), a flick, and a bar that closes them below (8) and so speaks
 // against the letter. Variables: 0 the thickness of the line, 1 the upper left extreme, 2 the number of contours.
 #include "CharacterRegions.h"
+#include "LegsWithBar.h"
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -334,37 +335,10 @@ static void NativePatternC1235( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1236( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
-	if( !( q.Test( arc->TotalLength() < max( right->Length(), left->Length() ) )
-		&& q.Test( !hasCommonPoints( left, right ) ) ) )
-	{
-		return;
-	}
-	const CImagePoint start = arc->First(), end = arc->Last();
-	const CImageSegment heads{ left->First(), right->First() };
-	const TDistance span = preciseDistance( heads ), taller = max( right->Height(), left->Height() );
-	const TDistance leftGap = DistanceBetweenPoints( start, heads.source );
-	const TDistance rightGap = DistanceBetweenPoints( end, heads.dest );
-	const TDistance halfPixel = Part( 512, Px( 1 ) );
-	const auto letter = [&] { return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() ); };
-	q.AtMost( LowerBy( heads.dest, end ), 512, 1024, span )
-		&& q.AtMost( LowerBy( heads.source, start ), 512, 1024, span )
-		&& q.Test( LowerBy( start, heads.source ) < Part( 409, left->Height() ) )
-		&& q.Test( LowerBy( end, heads.dest ) < Part( 409, right->Height() ) )
-		&& q.AtMost( leftGap, 307, 512, taller, 307 )
-		&& q.AtMost( rightGap, 204, 409, taller, 307 )
-		&& ( leftGap <= 0 || rightGap <= 0 || q.AtMost( leftGap + rightGap, 512, 768, span ) )
-		&& q.InRange( RighterBy( SafeRectCenter( arc->Rect() ), heads.Middle() ), -1024, -512, 512, 1024,
-			SafeSegmentWidth( heads ) )
-		&& q.AtMost( arc->Height(), 409, 512, letter() )
-		&& q.AtMost( arc->Width(), 1228, 2048, letter() )
-		&& q.Test( rightGap <= right->DistanceTo( end ) + halfPixel
-			|| leftGap <= left->DistanceTo( start ) + halfPixel )
-		&& q.Test( hasCommonPoints( left, arc ) || hasCommonPoints( right, arc ), 675 )
-		&& q.Direction( AngleClockWise( TangentAngle( arc ), SafeSegmentAngle( heads ) ), -45, -45, 45, 45 )
-		&& q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
-		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) );
+	q.Test( q.Arc()->TotalLength() < max( right->Length(), left->Length() ) )
+		&& q.Test( !hasCommonPoints( left, right ) )
+		&& RateArchOverHeads( q, { { 307, 512 }, { 204, 409 }, 307, { 409, 512 }, { 1228, 2048 } } );
 }
 
 // ---- The flick ----

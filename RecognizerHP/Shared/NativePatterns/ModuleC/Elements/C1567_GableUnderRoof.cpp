@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/Gables.h>
+#include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
 #include <NativePatterns/ModuleC/Elements/SteepRoofs.h>
 
 static void NativePatternC1567( CProgramState& state, CTypifiedObjectBase* )
@@ -236,32 +237,7 @@ static void NativePatternC1585( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1586( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto cap = q.Arc();
-	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
-	const CImagePoint start = cap->First(), end = cap->Last();
-	const CImageSegment tops = { left->First(), right->First() };
-	const TDistance span = preciseDistance( tops ), height = max( right->Height(), left->Height() );
-	const TDistance startGap = DistanceBetweenPoints( start, tops.source );
-	const TDistance endGap = DistanceBetweenPoints( end, tops.dest );
-	const TDistance halfPixel = Part( 512, Px( 1 ) );
-	const auto fullHeight =
-		[&] { return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() ); };
-	q.AtMost( LowerBy( tops.dest, end ), 512, 1024, span )
-		&& q.AtMost( LowerBy( tops.source, start ), 512, 1024, span )
-		&& q.Test( LowerBy( start, tops.source ) < Part( 409, left->Height() ) )
-		&& q.Test( LowerBy( end, tops.dest ) < Part( 409, right->Height() ) )
-		&& q.AtMost( startGap, 409, 768, height )
-		&& q.AtMost( endGap, 307, 614, height )
-		&& ( !( startGap > 0 && endGap > 0 ) || q.AtMost( startGap + endGap, 512, 768, span ) )
-		&& q.InRange( RighterBy( SafeRectCenter( cap->Rect() ), GetMiddlePoint( tops, 512 ) ), -1024, -512, 512, 1024,
-			SafeSegmentWidth( tops ) )
-		&& q.AtMost( cap->Height(), 409, 512, fullHeight() )
-		&& q.AtMost( cap->Width(), 1228, 2048, fullHeight() )
-		&& q.Test( endGap <= right->DistanceTo( end ) + halfPixel || startGap <= left->DistanceTo( start ) + halfPixel )
-		&& q.Test( hasCommonPoints( left, cap ) || hasCommonPoints( right, cap ), 675 )
-		&& q.Direction( AngleClockWise( TangentAngle( cap ), SafeSegmentAngle( tops ) ), -45, -45, 45, 45 )
-		&& q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
-		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) );
+	RateArchOverHeads( q, { { 409, 768 }, { 307, 614 }, 0, { 409, 512 }, { 1228, 2048 } } );
 }
 
 // Legs that do not meet lean together; under a cap they may be further apart, and parallel.

@@ -4,6 +4,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
+#include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 
 static void SetUpLeg( const CSetupFrame& s, int linearity, int jump, TDirection direction, int endIndent )
 {
@@ -163,12 +164,11 @@ static void NativePatternC2070( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( right, bar ) || bar->IsBareEnd( 2 * q.LineThickness() ), 512 );
 }
 
-// Around a point of the leg; each side is so many 1024ths of its length away, rounded by itself.
+// Around a point of the leg; each side is so many 1024ths of its length away.
 static CImageRect Around( CImagePoint point, CCalligraphSegment* leg, int left, int top, int right, int bottom )
 {
-	const auto pixels = [leg]( int n ) { return Round( Part( n, leg->Length() ) ); };
-	return newRect( newPoint( point.x - pixels( left ), point.y - pixels( top ) ),
-		newPoint( point.x + pixels( right ), point.y + pixels( bottom ) ) );
+	const auto part = [leg]( int n ) { return Part( n, leg->Length() ); };
+	return RectAround( point, part( left ), part( top ), part( right ), part( bottom ) );
 }
 
 // The left hook runs towards its leg.
@@ -207,43 +207,14 @@ static void NativePatternC2073( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hook->AntiCurvature() < TangentExtent( hook ) );
 }
 
-// The tip is the hook's end away from the leg.
-static bool RateSizeOfHook( CQualityFrame& q, CImagePoint tip, const CSegmentRef& leg )
-{
-	const auto hook = q.Arc();
-	return q.AtLeast( LowerBy( tip, leg->First() ), 0, 409, leg->Height() )
-		&& q.AtMost( hook->Rect().DiagonalLength(), 1228, 1792, leg->Length() )
-		&& q.AtMost( hook->Height(), 1024, 1024, leg->Height() );
-}
-
-static bool IsStraight( CCalligraphArc* hook )
-{
-	return hook->LeftDimentionlessLinearity() < Ratio( 153 ) && hook->RightDimentionlessLinearity() < Ratio( 153 )
-		&& LinearitySum( hook ) < Ratio( 204 );
-}
-
-// A straight hook that the bar parts from its leg is the rest of that leg.
 static void NativePatternC2074( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 1 ), bar = q.Segment( 3 );
-	const auto isRestOfLeg = [&] {
-		return bar.IsPresent() && ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( hook->Last() ) )
-			|| ( hook->IsBareEnd( 0 ) && bar->HasPoint( leg->Last() ) ) ) && IsStraight( hook );
-	};
 	( !bar.IsPresent() || q.Test( LowerBy( hook->Bottom(), bar->First() ) > q.LineThickness() ) )
-		&& RateSizeOfHook( q, hook->First(), leg )
-		&& ( isRestOfLeg()
-			? q.Direction( AngleClockWise( leg->Angle(), NormalizeAngle( TangentAngle( hook ) + 180 ) ),
-					-15, -15, 10, 10 )
-				&& q.Test( hook->Last().y >= bar->First().y )
-			: q.Direction( TangentAngle( hook ), -90, -90, 150, 150 )
-				&& q.Test( leg->SignedDistanceToPoint( hook->First() ) >= 0 )
-				&& q.Test( leg->SignedDistanceToPoint( hook->Right() ) >= 0 ) )
-		&& ( !leg->HasPoint( hook->First() )
-			|| q.Test( leg->DestPointIndex() == hook->SourcePointIndex() || hook->IsTouchedByStartFromRight( leg ) ) )
-		&& ( !leg->HasPoint( hook->Last() ) || q.Test( hook->IsTouchedByEndFromRight( leg ) ) );
+		&& RateFootSerifAgainstLeg( q, leg, hook->First() )
+		&& RateSerifOfLeftLeg( q, leg, bar, bar.IsPresent() && IsRestOfLeftLeg( hook, leg, bar ) );
 }
 
 static void NativePatternC2075( CProgramState& state, CTypifiedObjectBase* out )
@@ -287,23 +258,11 @@ static void NativePatternC2078( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 2 ), bar = q.Segment( 3 );
-	const auto continuesLeg = [&] { return leg->DestPointIndex() == hook->SourcePointIndex(); };
-	const auto isRestOfLeg = [&] {
-		return bar.IsPresent() && ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( hook->First() ) )
-			|| ( hook->IsBareStart( 0 ) && bar->HasPoint( leg->Last() ) ) ) && IsStraight( hook );
-	};
 	( !bar.IsPresent() || ( q.Test( LowerBy( hook->Bottom(), bar->Last() ) > q.LineThickness() )
 			&& q.Test( hook->DestPointIndex() != bar->DestPointIndex() ) ) )
-		&& RateSizeOfHook( q, hook->Last(), leg )
-		&& ( !leg->HasPoint( hook->Last() ) || q.Test( continuesLeg() ) )
-		&& ( isRestOfLeg()
-			? q.Direction( AngleClockWise( leg->Angle(), TangentAngle( hook ) ), -15, -15, 15, 15 )
-				&& q.Test( hook->First().y >= bar->Last().y )
-			: q.Direction( TangentAngle( hook ), -120, -120, 80, 80 )
-				&& q.Test( leg->SignedDistanceToPoint( hook->Last() ) <= 0 )
-				&& q.Test( leg->SignedDistanceToPoint( hook->Left() ) <= 0 ) )
-		&& ( !leg->HasPoint( hook->First() ) || q.Test( continuesLeg() || hook->IsTouchedByStartFromLeft( leg ) ) )
-		&& ( !leg->HasPoint( hook->Last() ) || q.Test( hook->IsTouchedByEndFromRight( leg ) ) );
+		&& RateFootSerifAgainstLeg( q, leg, hook->Last() )
+		&& ( !leg->HasPoint( hook->Last() ) || q.Test( leg->DestPointIndex() == hook->SourcePointIndex() ) )
+		&& RateSerifOfRightLeg( q, leg, bar, bar.IsPresent() && IsRestOfRightLeg( hook, leg, bar ) );
 }
 
 // The bar lies below the heads of the legs and above their feet, hooks included. An absent hook has no bottom.

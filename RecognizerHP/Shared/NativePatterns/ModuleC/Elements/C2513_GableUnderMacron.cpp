@@ -262,37 +262,16 @@ static void NativePatternC2527( CProgramState& state, CTypifiedObjectBase* out )
 	RateShapeOfFootSerif( q, 256, 819 );
 }
 
-static bool IsStraight( CCalligraphArc* arc )
-{
-	return arc->LeftDimentionlessLinearity() < Ratio( 153 ) && arc->RightDimentionlessLinearity() < Ratio( 153 )
-		&& LinearitySum( arc ) < Ratio( 204 );
-}
-
-// The serif may also be the rest of a leg that is broken at the bar.
 static void NativePatternC2528( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto leg = q.Segment( 2 ), bar = q.Segment( 4 );
-	const auto isRestOfLeg = [&] {
-		return bar.IsPresent() && HasSeveralContours( q )
-			&& ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( serif->Last() ) )
-				|| ( serif->IsBareEnd( 0 ) && bar->HasPoint( leg->Last() ) ) )
-			&& IsStraight( serif );
-	};
 	q.Test( LowerBy( q.Rect().bottom, serif->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( !bar.IsPresent() || LowerBy( serif->Bottom(), bar->First() ) > q.LineThickness() )
 		&& RateFootSerifAgainstLeg( q, leg, serif->First() )
-		&& ( isRestOfLeg()
-			? q.Direction( AngleClockWise( leg->Angle(), NormalizeAngle( TangentAngle( serif ) + 180 ) ),
-					-15, -15, 10, 10 )
-				&& q.Test( serif->Last().y >= bar->First().y )
-			: q.Direction( TangentAngle( serif ), -90, -90, 150, 150 )
-				&& q.Test( leg->SignedDistanceToPoint( serif->First() ) >= 0 )
-				&& q.Test( leg->SignedDistanceToPoint( serif->Right() ) >= 0 ) )
-		&& q.Test( !leg->HasPoint( serif->First() ) || leg->DestPointIndex() == serif->SourcePointIndex()
-			|| serif->IsTouchedByStartFromRight( leg ) )
-		&& q.Test( !leg->HasPoint( serif->Last() ) || serif->IsTouchedByEndFromRight( leg ) );
+		&& RateSerifOfLeftLeg( q, leg, bar,
+			bar.IsPresent() && HasSeveralContours( q ) && IsRestOfLeftLeg( serif, leg, bar ) );
 }
 
 static void NativePatternC2529( CProgramState& state, CTypifiedObjectBase* out )
@@ -332,26 +311,14 @@ static void NativePatternC2532( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto leg = q.Segment( 3 ), bar = q.Segment( 4 );
-	const auto isRestOfLeg = [&] {
-		return bar.IsPresent() && HasSeveralContours( q )
-			&& ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( serif->First() ) )
-				|| ( serif->IsBareStart( 0 ) && bar->HasPoint( leg->Last() ) ) )
-			&& IsStraight( serif );
-	};
 	const bool startsAtFoot = leg->DestPointIndex() == serif->SourcePointIndex();
 	q.Test( LowerBy( q.Rect().bottom, serif->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( !bar.IsPresent() || ( LowerBy( serif->Bottom(), bar->Last() ) > q.LineThickness()
 			&& serif->DestPointIndex() != bar->DestPointIndex() ) )
 		&& RateFootSerifAgainstLeg( q, leg, serif->Last() )
 		&& q.Test( !leg->HasPoint( serif->Last() ) || startsAtFoot )
-		&& ( isRestOfLeg()
-			? q.Direction( AngleClockWise( leg->Angle(), TangentAngle( serif ) ), -15, -15, 15, 15 )
-				&& q.Test( serif->First().y >= bar->Last().y )
-			: q.Direction( TangentAngle( serif ), -120, -120, 80, 80 )
-				&& q.Test( leg->SignedDistanceToPoint( serif->Last() ) <= 0 )
-				&& q.Test( leg->SignedDistanceToPoint( serif->Left() ) <= 0 ) )
-		&& q.Test( !leg->HasPoint( serif->First() ) || startsAtFoot || serif->IsTouchedByStartFromLeft( leg ) )
-		&& q.Test( !leg->HasPoint( serif->Last() ) || serif->IsTouchedByEndFromRight( leg ) );
+		&& RateSerifOfRightLeg( q, leg, bar,
+			bar.IsPresent() && HasSeveralContours( q ) && IsRestOfRightLeg( serif, leg, bar ) );
 }
 
 // With or without the right serif: the feet are below the bar, and level.

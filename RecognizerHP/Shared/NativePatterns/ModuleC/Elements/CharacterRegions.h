@@ -36,6 +36,12 @@ inline CImageRect AroundRightTop( const CNativeFrame& frame, int width, int heig
 	return newRect2( SafeRectRightTop( frame.Rect() ), Part( width, frame.Width() ), Part( height, frame.Height() ) );
 }
 
+// So far from the point to each side; every reach is rounded by itself.
+inline CImageRect RectAround( CImagePoint p, TDistance left, TDistance up, TDistance right, TDistance down )
+{
+	return newRect4( p.x - Round( left ), p.y - Round( up ), p.x + Round( right ), p.y + Round( down ) );
+}
+
 inline TDistance ThicknessInFrame( const CNativeFrame& frame )
 {
 	return frame.Tools()->LineThicknessInRect( frame.Frame() );

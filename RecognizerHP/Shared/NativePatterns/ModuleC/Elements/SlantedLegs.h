@@ -1,7 +1,7 @@
 // The two legs of a gable, each followed downwards, with the bar and the arch between them. The element is the stroke
 // that is sought or rated.
 #pragma once
-#include <NativePatterns/Kit/NativeKit.h>
+#include "CharacterRegions.h"
 
 // Its sag to the left counts over its whole length, that to the right over half of it.
 inline bool RateCourseOfLeftLeg( CQualityFrame& q )
@@ -138,12 +138,6 @@ inline bool RateArchFromLeftToRight( CQualityFrame& q, const CSegmentRef& left, 
 		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) );
 }
 
-// The rectangle that reaches so far from the point to the left, up, to the right and down.
-inline CImageRect RectAround( CImagePoint p, TDistance left, TDistance up, TDistance right, TDistance down )
-{
-	return newRect4( p.x - Round( left ), p.y - Round( up ), p.x + Round( right ), p.y + Round( down ) );
-}
-
 inline CImageRect AroundHeadOfLeg( const CSegmentRef& leg )
 {
 	const TDistance length = leg->Length();
@@ -200,6 +194,56 @@ inline bool RateFootSerifAgainstLeg( CQualityFrame& q, const CSegmentRef& leg, C
 	return q.AtLeast( LowerBy( freeEnd, leg->First() ), 0, 409, leg->Height() )
 		&& q.AtMost( serif->Rect().DiagonalLength(), 1228, 1792, leg->Length() )
 		&& q.Test( serif->Height() <= leg->Height() );
+}
+
+inline bool IsStraightSerif( CCalligraphArc* serif )
+{
+	return serif->LeftDimentionlessLinearity() < Ratio( 153 ) && serif->RightDimentionlessLinearity() < Ratio( 153 )
+		&& LinearitySum( serif ) < Ratio( 204 );
+}
+
+// The bar has parted the foot from the left leg, and this is it: the serif is straight, and joined to the leg by the bar.
+inline bool IsRestOfLeftLeg( const CArcRef& serif, const CSegmentRef& leg, const CSegmentRef& bar )
+{
+	return ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( serif->Last() ) )
+		|| ( serif->IsBareEnd( 0 ) && bar->HasPoint( leg->Last() ) ) ) && IsStraightSerif( serif );
+}
+
+inline bool IsRestOfRightLeg( const CArcRef& serif, const CSegmentRef& leg, const CSegmentRef& bar )
+{
+	return ( ( leg->IsBareEnd( 0 ) && bar->HasPoint( serif->First() ) )
+		|| ( serif->IsBareStart( 0 ) && bar->HasPoint( leg->Last() ) ) ) && IsStraightSerif( serif );
+}
+
+// The serif of the left leg ends at it, that of the right leg starts there. Either goes on with its leg when it is the
+// rest of it, and otherwise lies outside.
+inline bool RateSerifOfLeftLeg( CQualityFrame& q, const CSegmentRef& leg, const CSegmentRef& bar, bool isRestOfLeg )
+{
+	const auto serif = q.Arc();
+	return ( isRestOfLeg
+			? q.Direction( AngleClockWise( leg->Angle(), NormalizeAngle( TangentAngle( serif ) + 180 ) ),
+					-15, -15, 10, 10 )
+				&& q.Test( serif->Last().y >= bar->First().y )
+			: q.Direction( TangentAngle( serif ), -90, -90, 150, 150 )
+				&& q.Test( leg->SignedDistanceToPoint( serif->First() ) >= 0 )
+				&& q.Test( leg->SignedDistanceToPoint( serif->Right() ) >= 0 ) )
+		&& q.Test( !leg->HasPoint( serif->First() ) || leg->DestPointIndex() == serif->SourcePointIndex()
+			|| serif->IsTouchedByStartFromRight( leg ) )
+		&& q.Test( !leg->HasPoint( serif->Last() ) || serif->IsTouchedByEndFromRight( leg ) );
+}
+
+inline bool RateSerifOfRightLeg( CQualityFrame& q, const CSegmentRef& leg, const CSegmentRef& bar, bool isRestOfLeg )
+{
+	const auto serif = q.Arc();
+	return ( isRestOfLeg
+			? q.Direction( AngleClockWise( leg->Angle(), TangentAngle( serif ) ), -15, -15, 15, 15 )
+				&& q.Test( serif->First().y >= bar->Last().y )
+			: q.Direction( TangentAngle( serif ), -120, -120, 80, 80 )
+				&& q.Test( leg->SignedDistanceToPoint( serif->Last() ) <= 0 )
+				&& q.Test( leg->SignedDistanceToPoint( serif->Left() ) <= 0 ) )
+		&& q.Test( !leg->HasPoint( serif->First() ) || leg->DestPointIndex() == serif->SourcePointIndex()
+			|| serif->IsTouchedByStartFromLeft( leg ) )
+		&& q.Test( !leg->HasPoint( serif->Last() ) || serif->IsTouchedByEndFromRight( leg ) );
 }
 
 inline CImagePoint FootWithSerif( const CSegmentRef& leg, const CArcRef& serif )
