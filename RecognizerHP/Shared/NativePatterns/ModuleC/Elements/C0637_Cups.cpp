@@ -91,8 +91,7 @@ static void NativePatternC639( CProgramState& state, CTypifiedObjectBase* out )
 	q.Vars().SetArc( 1, cup->GetEndPart( q.At( bottom ) ) );
 	const TDistance size = max( cup->Height(), cup->Width() );
 	( bottom == cup->SourcePointIndex() || bottom == cup->DestPointIndex() || RateWalls( q, inwards ) )
-		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, size ) )
-		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, size ) );
+		&& RateCurlsAtRims( q, size );
 }
 
 static void NativePatternC640( CProgramState& state, CTypifiedObjectBase* )

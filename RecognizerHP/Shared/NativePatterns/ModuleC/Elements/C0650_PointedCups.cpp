@@ -84,8 +84,7 @@ static void NativePatternC652( CProgramState& state, CTypifiedObjectBase* out )
 	vars.SetArc( 1, cup->GetEndPart( q.At( tip ) ) );
 	const TDistance rightLowerBy = LowerBy( vars.Arc( 1 )->Top(), vars.Arc( 0 )->Top() );
 	if( !( RateWalls( q, rightLowerBy )
-		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, height ) )
-		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, height ) ) ) )
+		&& RateCurlsAtRims( q, height ) ) )
 	{
 		return;
 	}

@@ -1,5 +1,6 @@
 // A cup in the upper half of the character (1) on a stem (2). There may be a bar under the stem's foot, an entry flag
 // (4) and an exit flag.
+#include "BarsUnderCups.h"
 #include "CupsAndFlags.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -130,57 +131,16 @@ static void NativePatternC698( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC699( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 2 );
 	const CImageRect rect = s.Rect();
-	generator->SetCanCreateNullHypothesis( true );
-	const CImageRect area = newRect( GetMiddlePoint( rect.LeftSide(), 614 ), newPoint( rect.right, rect.bottom ) );
-	generator->LocalizeEndByChainEnd( area );
-	generator->LocalizeStartByChainEnd( area );
-	generator->SetLinearity( Part( 358, s.Width() ) );
-	generator->SetRelativeLinearity( Ratio( 358 ) );
-	generator->SetMaxJump( Part( 337, s.Width() ) );
-	generator->SetDirection( 0 );
-	generator->AcceptSingleIntersections( stem, Part( 204, stem->Length() ), 1 );
-}
-
-// The bar meets the stem at its foot, and stands out across it on both sides; or it passes near the foot.
-static bool RateJointOfBar( CQualityFrame& q )
-{
-	const auto bar = q.Segment(), stem = q.Segment( 2 );
-	CCalligraphLinearObject* const shared = commonPart( stem, bar );
-	if( !shared->IsDefined() ) {
-		return q.InRange( bar->SignedDistanceToPoint( stem->Last() ), -102, -102, 256, 256, stem->Length() );
-	}
-	if( !q.Test( shared->TotalLength() < Part( 337, bar->Length() ) ) ) {
-		return false;
-	}
-
-	const CImagePoint joint = SafeRectCenter( commonPart( bar, stem )->Rect() );
-	const auto angleOfArm = [&]( CImagePoint end ) {
-		return AngleClockWise( SafeSegmentAngle( { joint, end } ), stem->Angle() );
-	};
-	return q.AtMost( LowerBy( stem->Last(), joint ), 0, 153, stem->Length(), 512 )
-		&& ( joint == bar->Last() || q.Direction( angleOfArm( bar->Last() ), 30, 60, 120, 150 ) )
-		&& ( joint == bar->First() || q.Direction( angleOfArm( bar->First() ), -150, -120, -60, -30 ) );
+	s.SegmentGenerator()->SetCanCreateNullHypothesis( true );
+	SetUpBar( s, newRect( GetMiddlePoint( rect.LeftSide(), 614 ), newPoint( rect.right, rect.bottom ) ), 358, 337, 204 );
 }
 
 static void NativePatternC700( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 2 );
-	const TDistance length = bar->Length();
-	q.Direction( bar->Angle(), -60, -45, 45, 60 )
-		&& q.AtMost( bar->WhiteSegmentsLength(), 102, 512, length, 307 )
-		&& q.Test( bar->IsBareEnd( Part( 204, length ) ) )
-		&& q.AtMost( bar->LeftLinearity(), 153, 307, length, 307 )
-		&& q.AtMost( bar->RightLinearity(), 102, 204, length, 307 )
-		&& q.AtLeast( RighterBy( bar->Last(), stem->Last() ), 0, 204, length, 614 )
-		&& q.AtLeast( RighterBy( stem->Last(), bar->First() ), 0, 204, length, 512 )
-		&& RateJointOfBar( q )
-		&& q.Test( length > max( q.LineThickness(), Part( 102, stem->Length() ) ) )
-		&& q.Test( length < Part( 1792, stem->Length() ) )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 );
+	RateBarAtFoot( q )
+		&& q.Test( q.Segment()->Length() > max( q.LineThickness(), Part( 102, q.Segment( 2 )->Length() ) ) );
 }
 
 // Without a bar the stem ends freely.

@@ -1,5 +1,6 @@
 // A stem (1) with a cup on its left (2), an arc that comes down from the top and ends at the stem. There may be a hook
 // at the stem's foot (3), a spur on its right, and an arc that leads into the cup.
+#include "CupsOnStems.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -250,45 +251,16 @@ static void NativePatternC951( CProgramState& state, CTypifiedObjectBase* )
 	s.MakeOptional( generator );
 }
 
-// The spur is the end of a hook that came back to the stem, or else the end of the cup, beyond the stem.
-static bool RateOriginOfSpur( CQualityFrame& q )
-{
-	const auto spur = q.Segment(), stem = q.Segment( 1 );
-	const auto cup = q.Arc( 2 ), hook = q.Arc( 3 );
-	const CImagePoint start = spur->First();
-	if( hook.IsPresent() && stem->SignedDistanceToPoint( hook->First() ) < Part( 512, hook->Width() ) ) {
-		const TDistance lower = LowerBy( start, hook->First() );
-		return q.Test( stem->SignedDistanceToPoint( hook->First() ) < Part( 204, hook->Width() ) )
-			&& q.Test( lower < max( hook->Width(), Part( 870, hook->Height() ) ) )
-			&& q.Test( -lower < Part( 337, stem->Height() ) )
-			&& q.Test( lower < Part( 204, stem->Height() ) );
-	}
-
-	const TDistance line = q.LineThickness();
-	if( !( q.Test( stem->HasPoint( cup->Last() ) )
-		&& q.Test( LowerBy( start, cup->Last() ) < 2 * line || LowerBy( stem->Last(), start ) < 2 * line )
-		&& q.Test( LowerBy( cup->Last(), start ) < line ) ) )
-	{
-		return false;
-	}
-	const auto end = cup->GetPartFromEndByLinearity( line, line );
-	return !end->IsDefined() || q.Direction( AngleClockWise( TangentAngle( end ), spur->Angle() ), -45, -45, 45, 45 );
-}
-
 static void NativePatternC952( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 1 );
-	const auto cup = q.Arc( 2 );
 	q.Test( IsInSector( spur->Angle(), -90, 90 ) )
-		&& ( spur->LeftLinearity() + spur->RightLinearity() < Part( 512, q.LineThickness() )
-			|| ( q.AtMost( spur->LeftDimentionlessLinearity(), 204, 409, 307 )
-				&& q.AtMost( spur->RightDimentionlessLinearity(), 204, 409, 307 ) ) )
+		&& RateStraightnessOfShortStroke( q )
 		&& q.Test( DistanceFromPointToSegment( spur->First(), stem->GetSegment() ) > Part( -204, stem->Height() ) )
 		&& q.Test( stem->SignedDistanceToPoint( spur->First() ) <= 0 )
 		&& q.Test( stem->SignedDistanceToPoint( spur->Last() ) < 0 )
-		&& ( spur->Length() < Part( 563, q.Width() ) || q.AtMost( spur->Length(), 819, 1228,
-			IsInSector( spur->Angle(), 0, 45 ) ? SafeSegmentWidth( cup->Tangent() ) : cup->TotalLength() ) )
+		&& RateLengthOfSpur( q )
 		&& RateOriginOfSpur( q )
 		&& q.Test( spur->IsBareEnd( 0 ) );
 }
@@ -308,20 +280,11 @@ static void NativePatternC953( CProgramState& state, CTypifiedObjectBase* )
 	s.MakeOptional( generator );
 }
 
-// It bends to one side only.
 static void NativePatternC954( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
-	q.AtMost( lead->Curvature(), 1331, 2048, TangentExtent( lead ), 307 )
-		&& q.Test( lead->AntiCurvature() < Part( 307, TangentExtent( lead ) ) )
-		&& ( lead->AntiCurvature() <= 0 || q.Test( lead->Curvature() == 0 ) )
-		&& ( lead->Curvature() <= 0 || q.Test( lead->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( lead ), -90, -90, 60, 60 )
-		&& q.Test( cup->HasPoint( lead->Last() ) )
-		&& q.AtMost( cup->DistanceTo( lead->First() ), 870, 1024, cup->Rect().DiagonalLength(), 307 )
-		&& q.Test( DistanceBetweenPoints( lead->Last(), cup->First() ) < Part( 409, cup->TotalLength() ) )
-		&& q.Test( lead->IsBareStart( 0 ) )
+	RateLeadInAtStartOfCup( q )
 		&& q.Test( lead->TotalLength() < Part( 1536, cup->TotalLength() ) )
 		&& lead->Height() > q.LineThickness() && !q.Style( 4 )
 		&& q.AtLeast( LowerBy( cup->Bottom(), lead->Bottom() ), 204, 512, max( cup->Height(), q.LineThickness() ),

@@ -5,6 +5,7 @@
 //   line, 1 and 2 the cup's left and right side.
 // - Perhaps a flag before the left rim (2), and a left and a right dot (3 and 4). Variables: 0 and 1 the cup's left and
 //   right side, 2 the thickness of a line.
+#include "CupsAndFlags.h"
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -158,13 +159,6 @@ static void NativePatternC1856( CProgramState& state, CTypifiedObjectBase* )
 static bool RateDepthOfCup( CQualityFrame& q )
 {
 	return q.InRange( q.Arc()->Curvature(), 256, 409, 3072, 4096, TangentExtent( q.Arc() ) );
-}
-
-static bool RateCurlsAtRims( CQualityFrame& q, TDistance scale )
-{
-	const auto cup = q.Arc();
-	return ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, scale ) )
-		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, scale ) );
 }
 
 static void NativePatternC1857( CProgramState& state, CTypifiedObjectBase* out )

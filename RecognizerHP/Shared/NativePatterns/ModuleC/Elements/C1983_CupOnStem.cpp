@@ -1,6 +1,7 @@
 // A cup (1) on a stem (2), with bars across the stem or at its foot (3 to 5), and arcs that tie a bar to the stem.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/BarsUnderCups.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 static void NativePatternC1983( CProgramState& state, CTypifiedObjectBase* )
@@ -111,55 +112,11 @@ static void NativePatternC1988( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( head, cup->First() ) > Part( 204, cup->TotalLength() ) );
 }
 
-// A bar has both ends in the region, and may run along the stem for a while.
-static void SetUpBar( const CSetupFrame& s, CImageRect region, int linearity, int jump, int alongStem )
-{
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 2 );
-	generator->LocalizeEndByChainEnd( region );
-	generator->LocalizeStartByChainEnd( region );
-	generator->SetLinearity( Part( linearity, s.Width() ) );
-	generator->SetRelativeLinearity( Ratio( linearity ) );
-	generator->SetMaxJump( Part( jump, s.Width() ) );
-	generator->SetDirection( 0 );
-	generator->AcceptSingleIntersections( stem, Part( alongStem, stem->Length() ), 1 );
-}
-
 static void NativePatternC1989( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	SetUpBar( s, Region( s, 0, 614, 1024, 1024 ), 358, 337, 204 );
 	s.SegmentGenerator()->SetCanCreateNullHypothesis( true );
-}
-
-static bool RateCourseOfBar( CQualityFrame& q )
-{
-	const auto bar = q.Segment();
-	return q.Direction( bar->Angle(), -60, -45, 45, 60 )
-		&& q.AtMost( bar->WhiteSegmentsLength(), 102, 512, bar->Length(), 307 );
-}
-
-// What is allowed where a bar crosses the stem.
-struct CCrossingLimits {
-	int Overhang, MaxOverhang;		// of the stem below the crossing, by its length
-	int RightAngle;					// the widest good angle between the bar's right arm and the stem
-	int LeftAngle, MinLeftAngle;	// the narrowest good and the narrowest possible one of its left arm
-};
-
-static bool RateCrossing( CQualityFrame& q, const CCrossingLimits& limits )
-{
-	const auto bar = q.Segment(), stem = q.Segment( 2 );
-	if( !q.Test( commonPart( stem, bar )->TotalLength() < Part( 337, bar->Length() ) ) ) {
-		return false;
-	}
-	const CImagePoint crossing = SafeRectCenter( commonPart( bar, stem )->Rect() );
-	const auto angleOfArm = [&]( CImagePoint tip ) {
-		return AngleClockWise( SafeSegmentAngle( { crossing, tip } ), stem->Angle() );
-	};
-	return q.AtMost( LowerBy( stem->Last(), crossing ), limits.Overhang, limits.MaxOverhang, stem->Length(), 512 )
-		&& ( crossing == bar->Last() || q.Direction( angleOfArm( bar->Last() ), 30, 60, limits.RightAngle, 150 ) )
-		&& ( crossing == bar->First()
-			|| q.Direction( angleOfArm( bar->First() ), -150, -120, limits.LeftAngle, limits.MinLeftAngle ) );
 }
 
 // The bar at the foot.
@@ -174,7 +131,7 @@ static void NativePatternC1990( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bar->RightLinearity(), 102, 204, length, 307 )
 		&& q.AtLeast( RighterBy( bar->Last(), stem->Last() ), 0, 204, length, 614 )
 		&& q.AtLeast( RighterBy( stem->Last(), bar->First() ), -512, 0, length, 512 )
-		&& ( commonPart( stem, bar )->IsDefined() ? RateCrossing( q, { 0, 153, 120, -57, -30 } )
+		&& ( commonPart( stem, bar )->IsDefined() ? RateBarAcrossStem( q, { 0, 153, 120, -57, -30 } )
 			: q.InRange( bar->SignedDistanceToPoint( stem->Last() ), -102, -102, 256, 256, stem->Length() ) )
 		&& q.Test( length < Part( 3840, stem->Length() ) )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 );
@@ -202,7 +159,7 @@ static void NativePatternC1992( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bar->LeftLinearity(), 153, 307, length, 307 )
 		&& q.AtMost( bar->RightLinearity(), 163, 307, length, 307 )
 		&& q.AtLeast( RighterBy( stem->Last(), bar->First() ), 0, 71, length, 512 )
-		&& ( commonPart( stem, bar )->IsDefined() ? RateCrossing( q, { 870, 1024, 130, -40, -30 } )
+		&& ( commonPart( stem, bar )->IsDefined() ? RateBarAcrossStem( q, { 870, 1024, 130, -40, -30 } )
 			: q.InRange( bar->SignedDistanceToPoint( stem->Last() ), -2150, -2048, 256, 256, stem->Length() ) )
 		&& q.Test( max( Part( 102, stem->Length() ), q.LineThickness() ) < length )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 );
@@ -238,7 +195,7 @@ static void NativePatternC1995( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( RighterBy( stem->Last(), bar->First() ), 0, 102, length, 512 )
 		&& q.Take( any, any.AtMost( stem->DistanceTo( bar->First() ), 1740, 1843, length )
 			|| any.AtMost( stem->DistanceTo( bar->Last() ), 0, 512, length ) )
-		&& ( !commonPart( stem, bar )->IsDefined() || RateCrossing( q, { 1536, 1945, 130, -30, -20 } ) )
+		&& ( !commonPart( stem, bar )->IsDefined() || RateBarAcrossStem( q, { 1536, 1945, 130, -30, -20 } ) )
 		&& q.Test( max( Part( 102, stem->Length() ), q.LineThickness() ) < length )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 150, 160 )
 		&& q.AtLeast( LowerBy( lowerBar->First(), bar->First() ), 307, 409, length );

@@ -1,5 +1,6 @@
 // A counter-clockwise cup under a macron, under a ring, or under a double acute.
 #include "CharacterRegions.h"
+#include "CupsAndFlags.h"
 #include "DoubleAcutes.h"
 #include "Macrons.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -504,8 +505,7 @@ static void NativePatternC2638( CProgramState& state, CTypifiedObjectBase* out )
 	( bottom == cup->SourcePointIndex() || bottom == cup->DestPointIndex()
 		|| q.AtLeast( min( vars.Arc( 1 )->DistanceTo( cup->First() ), vars.Arc( 0 )->DistanceTo( cup->Last() ) ),
 			153, 337, cup->Width() ) )
-		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, cup->Height() ) )
-		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, cup->Height() ) )
+		&& RateCurlsAtRims( q, cup->Height() )
 		&& vars.Set( 2, q.LineThickness() );
 }
 

@@ -1,5 +1,6 @@
 // A cup (1) on a stem (2), perhaps with a foot (3), under a left and a right dot (4 and 5).
 // Variables: 0 and 1 the cup before and after its lowest point, 2 the thickness of a line.
+#include "BarsUnderCups.h"
 #include "DotsOverFork.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -103,57 +104,16 @@ static void NativePatternC2810( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 2 );
 	generator->CleanUp();
 	generator->SetCanCreateNullHypothesis( true );
-	const CImageRect band = newRect( GetMiddlePoint( s.Rect().LeftSide(), 614 ), s.Rect().RightSide().dest );
-	generator->LocalizeEndByChainEnd( band );
-	generator->LocalizeStartByChainEnd( band );
-	generator->SetLinearity( Part( 358, s.Width() ) );
-	generator->SetRelativeLinearity( Ratio( 358 ) );
-	generator->SetMaxJump( Part( 337, s.Width() ) );
-	generator->SetDirection( 0 );
-	generator->AcceptSingleIntersections( stem, Part( 204, stem->Length() ), 1 );
-}
-
-// The foot crosses the stem at its end, or passes near it.
-static bool RateJointOfFoot( CQualityFrame& q )
-{
-	const auto foot = q.Segment(), stem = q.Segment( 2 );
-	CCalligraphLinearObject* const common = commonPart( stem, foot );
-	if( !common->IsDefined() ) {
-		return q.InRange( foot->SignedDistanceToPoint( stem->Last() ), -102, -102, 256, 256, stem->Length() );
-	}
-	if( !q.Test( common->TotalLength() < Part( 337, foot->Length() ) ) ) {
-		return false;
-	}
-	const CImagePoint joint = CentreOf( commonPart( foot, stem ) );
-	const auto turnFrom = [&]( CImagePoint end ) {
-		return AngleClockWise( SafeSegmentAngle( { joint, end } ), stem->Angle() );
-	};
-	return q.AtMost( LowerBy( stem->Last(), joint ), 0, 153, stem->Length(), 512 )
-		&& ( joint == foot->Last() || q.Direction( turnFrom( foot->Last() ), 30, 60, 120, 150 ) )
-		&& ( joint == foot->First() || q.Direction( turnFrom( foot->First() ), -150, -120, -60, -30 ) );
+	SetUpBar( s, newRect( GetMiddlePoint( s.Rect().LeftSide(), 614 ), s.Rect().RightSide().dest ), 358, 337, 204 );
 }
 
 static void NativePatternC2811( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto foot = q.Segment(), stem = q.Segment( 2 );
-	if( !q.Direction( foot->Angle(), -60, -45, 45, 60 ) ) {
-		return;
-	}
-	const TDistance length = foot->Length();
-	q.AtMost( foot->WhiteSegmentsLength(), 102, 512, length, 307 )
-		&& q.Test( foot->IsBareEnd( Part( 204, length ) ) )
-		&& q.AtMost( foot->LeftLinearity(), 153, 307, length, 307 )
-		&& q.AtMost( foot->RightLinearity(), 102, 204, length, 307 )
-		&& q.AtLeast( LefterBy( stem->Last(), foot->Last() ), 0, 204, length, 614 )
-		&& q.AtLeast( LefterBy( foot->First(), stem->Last() ), 0, 204, length, 512 )
-		&& RateJointOfFoot( q )
-		&& q.Test( length > max( Part( 102, stem->Length() ), q.Vars().Distance( 2 ) ) )
-		&& q.Test( length < Part( 1792, stem->Length() ) )
-		&& q.Direction( AngleClockWise( foot->Angle(), stem->Angle() ), 30, 60, 140, 160 );
+	RateBarAtFoot( q )
+		&& q.Test( q.Segment()->Length() > max( q.Vars().Distance( 2 ), Part( 102, q.Segment( 2 )->Length() ) ) );
 }
 
 // A detached dot is preferred.

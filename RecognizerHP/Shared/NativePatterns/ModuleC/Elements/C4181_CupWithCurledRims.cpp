@@ -46,7 +46,7 @@ static void NativePatternC4185( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 1 );
-	RateShapeOfRimCurl( q )
+	RateOneWayBend( q )
 		&& q.Test( cup->DestPointIndex() == curl->SourcePointIndex() || curl->IsTouchedByEndFromRight( cup ) )
 		&& RateTipOfRimCurl( q, curl->Last() )
 		&& q.Test( cup->GetEndPart( curl->First() )->TotalLength() < Part( 204, cup->Height() ) )

@@ -230,11 +230,6 @@ static void NativePatternC4203( CProgramState& state, CTypifiedObjectBase* )
 	s.MakeOptional( generator );
 }
 
-static CImagePoint Centre( CCalligraphImageObject* element )
-{
-	return SafeRectCenter( element->Rect() );
-}
-
 // A dot with a contour of its own lies above the cup's top, or above its opening, which it may enter by n/1024.
 static bool RateDetachedDotOverCup( CQualityFrame& q, int deepest )
 {
@@ -263,14 +258,14 @@ static void NativePatternC4205( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( dot->HasContour() || dot->HasCommonPointsWith( stroke ) )
 		&& q.Test( dot->HasCommonPointsWith( stroke )
 			? stroke->SignedDistanceToPoint( GetMiddlePoint( rect.RightSide(), 512 ) ) >= 0
-			: stroke->SignedDistanceToPoint( Centre( dot ) ) >= 0 || stroke->Left().x >= Centre( dot ).x )
-		&& q.Test( stroke->Right().x > rect.right || Centre( stroke ).x > Centre( dot ).x )
+			: stroke->SignedDistanceToPoint( CentreOf( dot ) ) >= 0 || stroke->Left().x >= CentreOf( dot ).x )
+		&& q.Test( stroke->Right().x > rect.right || CentreOf( stroke ).x > CentreOf( dot ).x )
 		&& q.AtMost( DistanceFromPointToLine( { rect.right, rect.top }, stroke->GetLine() ), 1024, 2048, cup->Width() )
 		&& ( dot->HasContour()
 			? RateDetachedDotOverCup( q, 204 ) && q.Test( dot->RasterRect().DiagonalLength() < Part( 768, diagonal ) )
 			: q.AtLeast( rect.DiagonalLength(), 1024, 1536, q.Vars().Distance( 2 ) )
 				&& q.AtMost( LowerBy( rect.bottom, q.Vars().Arc( 0 )->Top() ), 0, 204, cup->Height() )
-				&& q.AtMost( RighterBy( Centre( dot ), Centre( cup ) ), 0, 307, cup->Width() )
+				&& q.AtMost( RighterBy( CentreOf( dot ), CentreOf( cup ) ), 0, 307, cup->Width() )
 				&& q.Test( rect.DiagonalLength() < Part( 256, diagonal ) ) );
 }
 
@@ -286,7 +281,7 @@ static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 	const auto line = [&] { return q.Vars().Distance( 2 ); };
 	q.Test( offset <= 0 )
 		&& q.AtMost( -offset, 1024, 2048, cup->Width() )
-		&& ( !left.IsPresent() || ( q.Test( Centre( dot ).x > Centre( left ).x && rect.left > left->Rect().left )
+		&& ( !left.IsPresent() || ( q.Test( CentreOf( dot ).x > CentreOf( left ).x && rect.left > left->Rect().left )
 			&& q.AtMost( RighterBy( left->SafeRect().right, rect.left ), 102, 512, max( dot->Width(), left->Width() ) )
 			&& q.AtMost( LowerBy( rect.top, left->Rect().bottom ), 1024, 2560, line() )
 			&& q.AtMost( LowerBy( left->Rect().top, rect.bottom ), 1024, 2560, line() ) ) )
@@ -299,7 +294,7 @@ static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 					cup->Width() )
 			: q.Test( rect.DiagonalLength() > line() )
 				&& q.AtMost( LowerBy( rect.bottom, q.Vars().Arc( 1 )->Top() ), 0, 256, cup->Height() )
-				&& q.AtMost( RighterBy( Centre( cup ), Centre( dot ) ), 0, 337, cup->Width() ) )
+				&& q.AtMost( RighterBy( CentreOf( cup ), CentreOf( dot ) ), 0, 337, cup->Width() ) )
 		&& ( !left.IsPresent() || q.InRange( SizeOfDot( dot ), 204, 409, 2560, 5120, SizeOfDot( left ) ) );
 }
 

@@ -2,6 +2,8 @@
 // flick may leave the stem's foot; the second may have a hook (3) at the foot, a bar on top and a spur.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CupsOnStems.h>
+#include <NativePatterns/ModuleC/Elements/Macrons.h>
 #include <NativePatterns/ModuleC/Elements/RimmedCups.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
@@ -190,15 +192,6 @@ static void NativePatternC4470( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetDirection( -45 );
 }
 
-// Less than half a line off its chord counts as straight, however short the stroke.
-static bool RateStraightnessOfShortStroke( CQualityFrame& q )
-{
-	const auto stroke = q.Segment();
-	return TotalDeviationOf( stroke ) < Part( 512, q.LineThickness() )
-		|| ( q.AtMost( stroke->LeftDimentionlessLinearity(), 204, 409, 307 )
-			&& q.AtMost( stroke->RightDimentionlessLinearity(), 204, 409, 307 ) );
-}
-
 static void NativePatternC4471( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
@@ -238,7 +231,7 @@ static void NativePatternC4474( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 2 );
-	RateShapeOfRimCurl( q )
+	RateOneWayBend( q )
 		&& q.Test( cup->HasPoint( curl->Last() ) )
 		&& q.AtMost( cup->DistanceTo( curl->First() ), 870, 2048, RectDiagonalOf( cup ), 614 )
 		&& q.Test( DistanceBetweenPoints( curl->Last(), cup->First() ) < Part( 409, cup->TotalLength() ) )
@@ -356,11 +349,7 @@ static void NativePatternC4484( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 512, 307 ), 180 );
 	generator->LocalizeEndByDirection( s.RelativeRect( 512, 0, 1024, 307 ), 0 );
-	generator->SetDirection( 0 );
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetStartIndent( Part( 256, s.Width() ) );
-	generator->SetEndIndent( Part( 256, s.Width() ) );
-	generator->SetMaxJump( Part( 307, s.Width() ) );
+	SetLateMacronSearch( s );
 }
 
 static void NativePatternC4485( CProgramState& state, CTypifiedObjectBase* out )
@@ -378,54 +367,15 @@ static void NativePatternC4485( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bar->MaxJumpLength(), 102, 307, q.Width() );
 }
 
-// The spur continues a hook that came back to the stem.
-static bool RateSpurAfterHook( CQualityFrame& q )
-{
-	const auto hook = q.Arc( 3 );
-	const auto stem = q.Segment( 1 );
-	const TDistance drop = LowerBy( q.Segment()->First(), hook->First() );
-	return q.Test( stem->SignedDistanceToPoint( hook->First() ) < Part( 204, hook->Width() ) )
-		&& q.Test( drop < max( hook->Width(), Part( 870, hook->Height() ) ) )
-		&& q.Test( -drop < Part( 337, stem->Height() ) )
-		&& q.Test( drop < Part( 204, stem->Height() ) );
-}
-
-// The spur continues the cup beyond the stem.
-static bool RateSpurAfterCup( CQualityFrame& q )
-{
-	const auto spur = q.Segment(), stem = q.Segment( 1 );
-	const auto cup = q.Arc( 2 );
-	if( !( q.Test( stem->HasPoint( cup->Last() ) )
-		&& q.Test( LowerBy( spur->First(), cup->Last() ) < 2 * q.LineThickness()
-			|| LowerBy( stem->Last(), spur->First() ) < 2 * q.LineThickness() )
-		&& q.Test( LowerBy( cup->Last(), spur->First() ) < q.LineThickness() ) ) )
-	{
-		return false;
-	}
-	const auto end = cup->GetPartFromEndByLinearity( q.LineThickness(), q.LineThickness() );
-	return !end->IsDefined() || q.Direction( AngleClockWise( TangentAngle( end ), spur->Angle() ), -45, -45, 45, 45 );
-}
-
-static bool RateLengthOfSpur( CQualityFrame& q )
-{
-	const auto spur = q.Segment();
-	const auto cup = q.Arc( 2 );
-	const bool isFlat = IsInSector( spur->Angle(), 0, 45 );
-	return spur->Length() < Part( 563, q.Width() )
-		|| q.AtMost( spur->Length(), 819, 1228, isFlat ? SafeSegmentWidth( cup->Tangent() ) : cup->TotalLength() );
-}
-
 static void NativePatternC4487( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 1 );
-	const auto hook = q.Arc( 3 );
 	RateStraightnessOfShortStroke( q )
 		&& q.Test( DistanceFromPointToSegment( spur->First(), stem->GetSegment() ) > Part( -204, stem->Height() ) )
 		&& q.Test( stem->SignedDistanceToPoint( spur->First() ) < 0 )
 		&& RateLengthOfSpur( q )
-		&& ( hook.IsPresent() && stem->SignedDistanceToPoint( hook->First() ) < Part( 512, hook->Width() )
-			? RateSpurAfterHook( q ) : RateSpurAfterCup( q ) )
+		&& RateOriginOfSpur( q )
 		&& q.Test( spur->IsBareEnd( 0 ) );
 }
 

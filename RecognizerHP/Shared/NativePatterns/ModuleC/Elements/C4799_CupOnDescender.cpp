@@ -1,6 +1,7 @@
 // A descending stem (1) with a cup (2) that ends on it from the left, an optional hook (3) into its foot, a stroke (4)
 // that leaves it to the right, and a lead-in (5) to the cup.
 // Variables: 0 the upper right and 1 the upper left corner of the character.
+#include "CupsOnStems.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -169,50 +170,19 @@ static void NativePatternC4805( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->SignedDistanceToPoint( across( -90 ) ) >= Px( -1 ) );
 }
 
-// The stroke goes on where the hook comes back to the stem.
-static bool RateStrokeAfterHook( CQualityFrame& q )
-{
-	const auto stem = q.Segment( 1 );
-	const auto hook = q.Arc( 3 );
-	const TDistance drop = LowerBy( q.Segment()->First(), hook->First() );
-	return q.Test( stem->SignedDistanceToPoint( hook->First() ) < Part( 204, hook->Width() ) )
-		&& q.Test( drop < max( hook->Width(), Part( 870, hook->Height() ) ) )
-		&& q.Test( -drop < Part( 337, stem->Height() ) )
-		&& q.Test( drop < Part( 204, stem->Height() ) );
-}
-
-// The stroke carries on the cup's end beyond the stem.
-static bool RateStrokeAfterCup( CQualityFrame& q )
-{
-	const auto stroke = q.Segment(), stem = q.Segment( 1 );
-	const auto cup = q.Arc( 2 );
-	const TDistance thickness = q.LineThickness(), drop = LowerBy( stroke->First(), cup->Last() );
-	if( !( q.Test( stem->HasPoint( cup->Last() ) )
-		&& q.Test( drop < 2 * thickness || LowerBy( stem->Last(), stroke->First() ) < 2 * thickness )
-		&& q.Test( -drop < thickness ) ) )
-	{
-		return false;
-	}
-	const auto end = cup->GetPartFromEndByLinearity( thickness, thickness );
-	return !end->IsDefined() || q.Direction( AngleClockWise( TangentAngle( end ), stroke->Angle() ), -45, -45, 45, 45 );
-}
-
 static void NativePatternC4808( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
-	const auto cup = q.Arc( 2 ), hook = q.Arc( 3 );
+	const auto cup = q.Arc( 2 );
 	q.Direction( stroke->Angle(), -10, 0, 90, 91 )
-		&& ( stroke->LeftLinearity() + stroke->RightLinearity() < Part( 512, q.LineThickness() )
-			|| ( q.AtMost( stroke->LeftDimentionlessLinearity(), 204, 409, 307 )
-				&& q.AtMost( stroke->RightDimentionlessLinearity(), 204, 409, 307 ) ) )
+		&& RateStraightnessOfShortStroke( q )
 		&& q.Test( DistanceFromPointToSegment( stroke->First(), stem->GetSegment() ) > Part( -204, stem->Height() ) )
 		&& q.Test( stem->SignedDistanceToPoint( stroke->First() ) <= 0 )
 		&& q.Test( stem->SignedDistanceToPoint( stroke->Last() ) < 0 )
 		&& ( stroke->Length() < Part( 563, q.Width() )
 			|| q.AtMost( stroke->Length(), 819, 1228, preciseDistance( cup->Tangent() ) ) )
-		&& ( hook.IsPresent() && stem->SignedDistanceToPoint( hook->First() ) < Part( 512, hook->Width() )
-			? RateStrokeAfterHook( q ) : RateStrokeAfterCup( q ) )
+		&& RateOriginOfSpur( q )
 		&& q.Test( stroke->IsBareEnd( 0 ) );
 }
 
@@ -220,15 +190,7 @@ static void NativePatternC4810( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
-	q.AtMost( lead->Curvature(), 1331, 2048, TangentExtent( lead ), 307 )
-		&& q.Test( lead->AntiCurvature() < Part( 307, TangentExtent( lead ) ) )
-		&& ( lead->AntiCurvature() <= 0 || q.Test( lead->Curvature() == 0 ) )
-		&& ( lead->Curvature() <= 0 || q.Test( lead->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( lead ), -90, -90, 60, 60 )
-		&& q.Test( cup->HasPoint( lead->Last() ) )
-		&& q.AtMost( cup->DistanceTo( lead->First() ), 870, 1024, cup->Rect().DiagonalLength(), 307 )
-		&& q.Test( DistanceBetweenPoints( lead->Last(), cup->First() ) < Part( 409, cup->TotalLength() ) )
-		&& q.Test( lead->IsBareStart( 0 ) )
+	RateLeadInAtStartOfCup( q )
 		&& q.Test( lead->TotalLength() < Part( 768, cup->TotalLength() ) )
 		&& ( lead->Height() <= q.LineThickness() || q.AtLeast( LowerBy( cup->Bottom(), lead->Bottom() ), 204, 614,
 			max( cup->Height(), q.LineThickness() ) ) );

@@ -1,7 +1,9 @@
 // A cup (1) with a tail (2) under two parallel strokes (3, 4), of which the second may be missing, and with an optional
 // lead-in (5). Last, 4922 and 4923, a pattern of a single dot.
 // Variables: 0 the cup's left side and 1 its right side; 2 the thickness of a line.
+#include <NativePatterns/ModuleC/Elements/CupsAndFlags.h>
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
+#include <NativePatterns/ModuleC/Elements/DoubleAcutes.h>
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -60,8 +62,7 @@ static void NativePatternC4908( CProgramState& state, CTypifiedObjectBase* out )
 	( dip == cup->SourcePointIndex() || dip == cup->DestPointIndex()
 			|| q.AtLeast( min( left->DistanceTo( cup->Last() ), right->DistanceTo( cup->First() ) ), 153, 337,
 				cup->Width() ) )
-		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, height ) )
-		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, height ) )
+		&& RateCurlsAtRims( q, height )
 		&& q.AtMost( LowerBy( right->Top(), left->Top() ), 768, 1024, height, 307 )
 		&& q.AtMost( LowerBy( left->Top(), right->Top() ), 337, 675, height )
 		&& vars.Set( 2, q.LineThickness() );
@@ -161,12 +162,10 @@ static void NativePatternC4913( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto cup = q.Arc( 1 );
-	const int top = cup->SafeRect().top;
 	q.Test( stroke->IsBareStart( 0 ), 768 )
 		&& q.InRange( stroke->Height(), 0, 0, 2048, 2048, cup->Height() )
 		&& q.InRange( stroke->Width(), 0, 0, 2560, 2560, cup->Width() )
-		&& q.Test( LowerBy( stroke->First(), top ) < Part( 102, cup->Height() ) )
-		&& q.Test( LowerBy( stroke->Bottom(), top ) < Part( 307, cup->Height() ) )
+		&& RateAcuteAboveLetter( q )
 		&& q.AtLeast( stroke->Length(), 1024, 3072, q.Vars().Distance( 2 ), 307 )
 		&& q.Test( RectOfTwoArcs( q ).right > stroke->Left().x )
 		&& q.Test( !hasCommonPoints( stroke, cup ), 675 );

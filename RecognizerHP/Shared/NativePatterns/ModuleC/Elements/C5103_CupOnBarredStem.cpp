@@ -1,5 +1,6 @@
 // A stem (1) with a cup (2) on its upper left and a bar (5) across it below the cup. An upstroke (3) may leave the
 // stem's foot, and a lead (4) may run into the cup.
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -177,12 +178,7 @@ static void NativePatternC5111( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
-	const TDistance extent = TangentExtent( lead );
-	q.AtMost( lead->Curvature(), 1331, 2048, extent, 307 )
-		&& q.Test( lead->AntiCurvature() < Part( 307, extent ) )
-		&& ( lead->AntiCurvature() <= 0 || q.Test( lead->Curvature() == 0 ) )
-		&& ( lead->Curvature() <= 0 || q.Test( lead->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( lead ), -90, -90, 60, 60 )
+	RateOneWayBend( q )
 		&& q.Test( cup->HasPoint( lead->Last() ) )
 		&& q.AtMost( cup->DistanceTo( lead->First() ), 870, 2048, cup->Rect().DiagonalLength(), 614 )
 		&& q.Test( DistanceBetweenPoints( lead->Last(), cup->First() ) < Part( 512, cup->TotalLength() ) )

@@ -3,6 +3,7 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // ---- Printed combs ----
 
@@ -261,16 +262,11 @@ inline bool RateThirdArcPlace( CQualityFrame& q, bool mustTouchSide )
 				1024 ) );
 }
 
-// A lead-in stroke bends one way only, and comes from a free start to the first part of the cup.
+// A lead-in stroke comes from a free start to the first part of the cup.
 inline bool RateLeadInOfCup( CQualityFrame& q, const CArcRef& cup )
 {
 	const auto leadIn = q.Arc();
-	const TDistance span = TangentExtent( leadIn );
-	return q.AtMost( leadIn->Curvature(), 1331, 2048, span, 307 )
-		&& q.Test( leadIn->AntiCurvature() < Part( 307, span ) )
-		&& ( leadIn->AntiCurvature() <= 0 || q.Test( leadIn->Curvature() == 0 ) )
-		&& ( leadIn->Curvature() <= 0 || q.Test( leadIn->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( leadIn ), -90, -90, 60, 60 )
+	return RateOneWayBend( q )
 		&& q.Test( cup->HasPoint( leadIn->Last() ) )
 		&& q.AtMost( cup->DistanceTo( leadIn->First() ), 870, 1024, cup->Rect().DiagonalLength(), 307 )
 		&& q.Test( cup->GetStartPart( leadIn->Last() )->TotalLength() < Part( 665, cup->TotalLength() ) )

@@ -113,3 +113,13 @@ inline bool RateFreedomOfExitFlag( CQualityFrame& q, const CArcRef& cup, const C
 		&& ( flag->SourcePointIndex() != cup->DestPointIndex() || q.Test( flag->IsBareEnd( 0 ) ) )
 		&& RateHeightOfFlag( q, cup );
 }
+
+// ---- The cup as the element ----
+
+// Its curls are short, by the given length.
+inline bool RateCurlsAtRims( CQualityFrame& q, TDistance scale )
+{
+	const auto cup = q.Arc();
+	return ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, scale ) )
+		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, scale ) );
+}

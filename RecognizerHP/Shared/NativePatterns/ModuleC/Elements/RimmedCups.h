@@ -60,17 +60,6 @@ inline void RateSidesOfRimmedCup( CQualityFrame& q, int depth )
 				|| q.AtMost( cup->GetEndPart( right->Top() )->TotalLength(), 204, 665, size ) );
 }
 
-// It bends one way only.
-inline bool RateShapeOfRimCurl( CQualityFrame& q )
-{
-	const auto curl = q.Arc();
-	return q.AtMost( curl->Curvature(), 1331, 2048, TangentExtent( curl ), 307 )
-		&& q.Test( curl->AntiCurvature() < Part( 307, TangentExtent( curl ) ) )
-		&& ( curl->AntiCurvature() <= 0 || q.Test( curl->Curvature() == 0 ) )
-		&& ( curl->Curvature() <= 0 || q.Test( curl->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( curl ), -90, -90, 60, 60 );
-}
-
 inline bool RateTipOfRimCurl( CQualityFrame& q, CImagePoint tip )
 {
 	const auto cup = q.Arc( 1 );
@@ -89,7 +78,7 @@ inline bool RateSizeOfRimCurl( CQualityFrame& q, int least, int good, int qualit
 inline bool RateLeftRimCurl( CQualityFrame& q )
 {
 	const auto curl = q.Arc(), cup = q.Arc( 1 );
-	return RateShapeOfRimCurl( q )
+	return RateOneWayBend( q )
 		&& q.Test( cup->SourcePointIndex() == curl->DestPointIndex() || curl->IsTouchedByEndFromRight( cup ) )
 		&& RateTipOfRimCurl( q, curl->First() )
 		&& q.Test( cup->GetStartPart( curl->Last() )->TotalLength() < Part( 204, cup->Height() ) )
