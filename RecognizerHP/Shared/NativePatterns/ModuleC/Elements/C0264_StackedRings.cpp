@@ -1,5 +1,6 @@
 // Two arcs that turn clockwise, one above the other, each closed or nearly so. The upper one (1) leaves in variable 0
 // the outline that reaches the top of the character; the lower one (2) is sought within the same outline.
+#include "RingsAndLoops.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -80,14 +81,6 @@ static bool IsOpenOnLeft( CCalligraphArc* arc )
 		&& preciseDistance( mouth ) > Part( 256, arc->Height() )
 		&& LefterBy( SafeSegmentRightExtremum( mouth ), SafeRectCenter( arc->Rect() ) ) > 0
 		&& arc->IsBareEnd( 0 );
-}
-
-// Both curls together, for an arc that has both.
-static bool RateBothCurls( CQualityFrame& q )
-{
-	const auto arc = q.Arc();
-	return !arc->HasStartCurl() || !arc->HasEndCurl()
-		|| q.AtMost( arc->EndCurl()->TotalLength() + arc->StartCurl()->TotalLength(), 307, 614, arc->TotalLength() );
 }
 
 static bool RatePlaceOfUpperArc( CQualityFrame& q )

@@ -1,5 +1,6 @@
 // Two arcs that run downwards back to back: the left one (1) bulges to the right, the right one (2) to the left. Where
 // they do not touch, a short link may join them. Style 2 allows a right arc that is straight or bent the other way.
+#include "BackToBackArcs.h"
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -31,20 +32,6 @@ static bool RateDescent( CQualityFrame& q )
 	const auto arc = q.Arc();
 	return q.Test( LowerBy( arc->Last(), arc->First() ) > 0 )
 		&& q.AtMost( arc->WhiteSegmentsLength(), 0, 512, arc->TotalLength(), 204 );
-}
-
-// The generator prefers an arc whose outline on the left has no deep dent.
-static void PreferSmoothOutline( CQualityFrame& q )
-{
-	CImageTools* const tools = q.Tools();
-	const CContourPixel top = tools->TakeNearestPoint( q.Arc()->First(), 180 );
-	const CContourPixel bottom = tools->TakeNearestPoint( q.Arc()->Last(), 180 );
-	if( top.IsDefined() && bottom.IsDefined() ) {
-		CSingleContourPart* const side = tools->GetContourPart( bottom, top );
-		if( side->IsDefined() ) {
-			q.ForGenerator().AtMost( side->ConvexityDownCrash(), 102, 512, q.Rect().DiagonalLength(), 512 );
-		}
-	}
 }
 
 static void NativePatternC683( CProgramState& state, CTypifiedObjectBase* out )

@@ -13,11 +13,6 @@
 
 // ---- The ring ----
 
-static TDistance GapOf( CCalligraphArc* ring )
-{
-	return DistanceBetweenPoints( ring->First(), ring->Last() );
-}
-
 static TDistance SizeOf( CCalligraphArc* ring )
 {
 	return max( ring->Width(), ring->Height() );
@@ -35,7 +30,7 @@ static bool AreEndsTogether( CCalligraphArc* ring )
 {
 	const TDistance near = Part( 337, DepthOf( ring ) );
 	return OffTangent( ring, ring->First() ) <= near && OffTangent( ring, ring->Last() ) <= near
-		&& GapOf( ring ) <= near;
+		&& MouthOf( ring ) <= near;
 }
 
 // Its gaps count from n/1024 of its length on.
@@ -62,15 +57,8 @@ static bool RateBulgeOfOpenRing( CQualityFrame& q, int maxOffTangent )
 static bool RateGapWithoutCurls( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
-	return q.AtMost( GapOf( ring ) + ring->WhiteSegmentsLength(), 0, 512, ring->TotalLength(), 204 )
-		&& q.Test( GapOf( ring ) <= Part( 409, LargerSide( q ) ), 512 );
-}
-
-static bool RateBothCurls( CQualityFrame& q )
-{
-	const auto ring = q.Arc();
-	return !ring->HasStartCurl() || !ring->HasEndCurl()
-		|| q.AtMost( ring->EndCurl()->TotalLength() + ring->StartCurl()->TotalLength(), 307, 614, ring->TotalLength() );
+	return q.AtMost( MouthOf( ring ) + ring->WhiteSegmentsLength(), 0, 512, ring->TotalLength(), 204 )
+		&& q.Test( MouthOf( ring ) <= Part( 409, LargerSide( q ) ), 512 );
 }
 
 // What runs inside a closed ring is short, and starts or ends on it. A long part that cuts the ring level through its
@@ -178,7 +166,7 @@ static void RateOpenRingUnderTilde( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
 	const CImagePoint start = ring->First(), end = ring->Last(), centre = SafeRectCenter( ring->Rect() );
-	const TDistance length = ring->TotalLength(), depth = DepthOf( ring ), gap = GapOf( ring );
+	const TDistance length = ring->TotalLength(), depth = DepthOf( ring ), gap = MouthOf( ring );
 	const bool hasLongCurls = CurlsOf( ring ) > Px( 5 );
 	CAny any;
 	CAll all;
@@ -509,7 +497,7 @@ static void RateOpenRingUnderAcutes( CQualityFrame& q )
 	const auto ring = q.Arc();
 	const CImagePoint start = ring->First(), end = ring->Last(), centre = SafeRectCenter( ring->Rect() );
 	const TDistance length = ring->TotalLength(), opening = preciseDistance( ring->Tangent() );
-	const TDistance depth = DepthOf( ring ), gap = GapOf( ring );
+	const TDistance depth = DepthOf( ring ), gap = MouthOf( ring );
 	const bool hasLongCurls = CurlsOf( ring ) > Px( 5 ), isGapSmall = gap < Part( 307, ring->Height() );
 	CAny any;
 	const auto rateStartCurl = [&]( CCalligraphArc* curl ) {

@@ -1,6 +1,7 @@
 // A horseshoe (1), open at the bottom, on a left (2) and a right foot (3).
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/RingsOnFeet.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // The horseshoe.
@@ -8,10 +9,7 @@ static void NativePatternC4254( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeMiddle( s.Rect().TopHalf() );
-	generator->SetClockwise();
-	generator->SetStrictness( Part( 153, s.Width() ) );
-	generator->SetMaxJump( Part( 409, s.Height() ) );
+	SetUpRing( s, s.Rect().TopHalf() );
 	generator->SetMinLength( Part( 819, s.Height() ) );
 	generator->IgnoreCircle();
 }
@@ -47,27 +45,7 @@ static bool RateFoot( CQualityFrame& q, TDirection steepest, TDirection steep, T
 		&& q.AtMost( foot->Width(), 512, 614, q.Width() )
 		&& q.Direction( foot->Angle(), steepest, steep, 30, 50, 512, 512 )
 		&& q.AtMost( margin, 102, 204, q.Width(), 819 )
-		&& q.AtMost( LowerBy( q.Rect().bottom, foot->SafeRect().bottom ), 102, 409, q.Height(), 614 )
-		&& q.AtLeast( LowerBy( foot->SafeRect().top, q.Rect().top ), 512, 614, q.Height() );
-}
-
-// The foot meets the horseshoe once, with its inner end or nearly so.
-static bool RateJointOfFoot( CQualityFrame& q, TVectorImagePointIndex innerEnd )
-{
-	const auto arch = q.Arc( 1 );
-	return q.Test( numberOfIntersections( q.Segment(), arch ) <= 1 )
-		&& ( arch->ContainsPoint( innerEnd )
-			|| ( q.AtMost( arch->DistanceTo( q.At( innerEnd ) ), 51, 102, q.Width() ) && q.Constant( 921 ) ) );
-}
-
-// A foot that sags is not much longer than its chord, measured by its deviation from it.
-static bool RateSagOfFoot( CQualityFrame& q )
-{
-	const auto foot = q.Segment();
-	const TDistance bend = max( foot->RightLinearity(), foot->LeftLinearity() );
-	const CFixedNumber excess = LinearitySum( foot ) > 0 && foot->Length() > 0
-		? foot->PreciseTotalLength() / bend - foot->Length() / bend : 0;
-	return foot->RightLinearity() <= Part( 102, q.Width() ) || q.AtMost( excess, 1331, 1843, 512 );
+		&& RateLevelOfFoot( q );
 }
 
 // The left foot.
@@ -86,14 +64,14 @@ static void NativePatternC4259( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arch = q.Arc( 1 );
 	( foot->ContainsPoint( arch->SourcePointIndex() ) || foot->BottomExtremum() == foot->DestPointIndex()
 			|| q.Direction( SafeSegmentAngle( { foot->Bottom(), arch->First() } ), -30, -20, 10, 20 ) )
-		&& RateJointOfFoot( q, foot->DestPointIndex() )
+		&& RateHeelOnRing( q, foot->DestPointIndex() )
 		&& q.InRange( RighterBy( arch->First(), foot->First() ), 51, 102, 614, 614, q.Width() )
 		&& q.AtLeast( RighterBy( arch->First(), foot->Last() ), -51, 0, q.Width() )
 		&& q.AtMost( DistanceBetweenPoints( foot->Last(), arch->First() ), 409, 512, q.Width() )
 		&& q.AtLeast( LowerBy( arch->First(), foot->Last() ), -102, 0, q.Height(), 512 )
 		&& q.Test( arch->SourcePointIndex() == foot->DestPointIndex()
 			|| arch->IsBareStart( Part( 102, q.Height() ) ), 512 )
-		&& RateSagOfFoot( q );
+		&& RateEvenFoot( q, RoundedQuotients );
 }
 
 // The right foot.
@@ -138,14 +116,14 @@ static void NativePatternC4262( CProgramState& state, CTypifiedObjectBase* out )
 	( foot->ContainsPoint( arch->DestPointIndex() ) || foot->BottomExtremum() == foot->SourcePointIndex()
 			|| q.Direction( SafeSegmentAngle( { arch->Last(), foot->Bottom() } ), -20, -10, 20, 30 ) )
 		&& RateShouldersOfHorseshoe( q )
-		&& RateJointOfFoot( q, foot->SourcePointIndex() )
+		&& RateHeelOnRing( q, foot->SourcePointIndex() )
 		&& q.InRange( RighterBy( foot->Last(), arch->Last() ), 0, 102, 716, 716, q.Width(), 512, 512 )
 		&& q.AtLeast( RighterBy( foot->First(), arch->Last() ), -102, 0, q.Width(), 512 )
 		&& q.AtMost( DistanceBetweenPoints( foot->First(), arch->Last() ), 409, 512, q.Width() )
 		&& q.AtLeast( LowerBy( arch->Last(), foot->First() ), -102, 0, q.Height(), 512 )
 		&& q.Test( arch->DestPointIndex() == foot->SourcePointIndex()
 			|| arch->IsBareEnd( Part( 102, q.Height() ) ), 512 )
-		&& RateSagOfFoot( q )
+		&& RateEvenFoot( q, RoundedQuotients )
 		&& q.AtLeast( RighterBy( arch->First(), min( arch->SafeRect().left, left->SafeRect().left ) ), 0, 204,
 			q.Width(), 512 )
 		&& q.AtLeast( RighterBy( max( arch->SafeRect().right, foot->SafeRect().right ), arch->Last() ), 0, 204,

@@ -2,6 +2,7 @@
 // them. Variable 0 is the right arc from its back to its end.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/BackToBackArcs.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
@@ -22,19 +23,6 @@ static void NativePatternC4392( CProgramState& state, CTypifiedObjectBase* )
 	generator->IgnoreCircle();
 }
 
-// The search prefers an arc whose hollow side has no deep dent in the outline.
-static void PreferSmoothHollow( CQualityFrame& q )
-{
-	const CContourPixel top = q.Tools()->TakeNearestPoint( q.Arc()->First(), 180 );
-	const CContourPixel bottom = q.Tools()->TakeNearestPoint( q.Arc()->Last(), 180 );
-	if( top.IsDefined() && bottom.IsDefined() ) {
-		CSingleContourPart* const hollow = q.Tools()->GetContourPart( bottom, top );
-		if( hollow->IsDefined() ) {
-			q.ForGenerator().AtMost( hollow->ConvexityDownCrash(), 102, 512, q.Rect().DiagonalLength(), 512 );
-		}
-	}
-}
-
 static void NativePatternC4393( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -46,7 +34,7 @@ static void NativePatternC4393( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	const TDistance rightMargin = RighterBy( q.Rect().right, arc->Right() );
 	q.ForGenerator().AtMost( RighterBy( arc->First(), q.Rect().left ), 512, 768, q.Width() );
-	PreferSmoothHollow( q );
+	PreferSmoothOutline( q );
 	q.ForGenerator().AtLeast( arc->TotalLength(), 102, 716, q.Rect().DiagonalLength(), 512 );
 	q.ForGenerator().AtLeast( rightMargin, 0, 307, q.Width() );
 	q.Test( rightMargin > Part( 102, q.Width() ) )

@@ -4,17 +4,9 @@
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
+#include <NativePatterns/ModuleC/Elements/RingsOnFeet.h>
 
 // ---- The ring ----
-
-static void SetUpRing( const CSetupFrame& s, CImageRect middle )
-{
-	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeMiddle( middle );
-	generator->SetClockwise();
-	generator->SetStrictness( Part( 153, s.Width() ) );
-	generator->SetMaxJump( Part( 409, s.Height() ) );
-}
 
 // The ring is no sliver along a diagonal: not both extremes of an axis lie in the same corner.
 static bool RateRoundCorners( CQualityFrame& q )
@@ -63,27 +55,6 @@ static bool RateOpenRing( CQualityFrame& q )
 
 // ---- The base and the feet ----
 
-static TDistance BendOf( CCalligraphSegment* stroke )
-{
-	return max( stroke->LeftLinearity(), stroke->RightLinearity() );
-}
-
-// How much longer than its chord the stroke is, by its deviation from it. The two patterns round it differently.
-enum TRounding { ByQuotients, ByReciprocal };
-
-static CFixedNumber ExcessOf( CCalligraphSegment* stroke, TRounding rounding )
-{
-	const TDistance bend = BendOf( stroke );
-	if( LinearitySum( stroke ) <= 0 || stroke->Length() <= 0 ) {
-		return 0;
-	}
-	if( rounding == ByQuotients ) {
-		return stroke->PreciseTotalLength() / bend - stroke->Length() / bend;
-	}
-	const CReciprocal perBend( bend );
-	return stroke->PreciseTotalLength() * perBend - stroke->Length() * perBend;
-}
-
 static bool IsBaseJoinedToRing( const CQualityFrame& q )
 {
 	const auto leadsTo = [&]( CImagePoint end ) { return q.Tools()->GetShortestWay( q.Arc( 1 )->Bottom(),
@@ -105,12 +76,6 @@ static bool RateSpanOfBase( CQualityFrame& q, TRounding rounding )
 	return BendOf( base ) <= Part( 102, q.Width() ) || q.AtMost( excess, 1024, 1843, 512 );
 }
 
-static bool RateEvenFoot( CQualityFrame& q, TRounding rounding )
-{
-	const CFixedNumber excess = ExcessOf( q.Segment(), rounding );
-	return q.Segment()->RightLinearity() <= Part( 102, q.Width() ) || q.AtMost( excess, 1331, 1843, 512 );
-}
-
 // The feet are sought only where there is no base.
 static void SkipIfBaseFound( const CSetupFrame& s )
 {
@@ -126,13 +91,6 @@ struct CFootLimits {
 	int GoodWidth, MaxWidth, WideQuality;
 	int TipTolerance, TipQuality;
 };
-
-static bool RateLevelOfFoot( CQualityFrame& q )
-{
-	const CImageRect rect = q.Segment()->SafeRect();
-	return q.AtMost( LowerBy( q.Rect().bottom, rect.bottom ), 102, 409, q.Height(), 614 )
-		&& q.AtLeast( LowerBy( rect.top, q.Rect().top ), 512, 614, q.Height() );
-}
 
 static void RateLeftFoot( CQualityFrame& q, const CFootLimits& limits )
 {
@@ -158,15 +116,6 @@ static void RateRightFoot( CQualityFrame& q, const CFootLimits& limits )
 		&& RateLevelOfFoot( q )
 		&& q.Test( foot->IsBareEnd( Part( limits.TipTolerance, q.Height() ) ), limits.TipQuality )
 		&& q.Test( foot->Length() > Part( 102, q.Width() ) );
-}
-
-// The foot meets the ring once at most, and its heel lies on it or close by.
-static bool RateHeelOnRing( CQualityFrame& q, TVectorImagePointIndex heel )
-{
-	const auto ring = q.Arc( 1 );
-	return q.Test( numberOfIntersections( q.Segment(), ring ) <= 1 )
-		&& ( ring->ContainsPoint( heel )
-			|| ( q.AtMost( ring->DistanceTo( q.At( heel ) ), 51, 102, q.Width() ) && q.Constant( 921 ) ) );
 }
 
 static bool RateHeelAtBottomOfRing( CQualityFrame& q, CImagePoint heel, TDistance height )
@@ -234,7 +183,7 @@ static bool RateRightFootAtRing( CQualityFrame& q, TDistance height, int maxReac
 		&& q.InRange( RighterBy( foot->Last(), bottom ), 0, 102, maxReach, maxReach, q.Width(), 512, 512 )
 		&& q.AtLeast( RighterBy( heel, bottom ), -102, 0, q.Width(), 512 )
 		&& RateHeelAtBottomOfRing( q, heel, height )
-		&& RateEvenFoot( q, ByReciprocal )
+		&& RateEvenFoot( q, RoundedReciprocal )
 		&& q.AtLeast( RighterBy( bottom, min( left->SafeRect().left, ring->SafeRect().left ) ), 0, 204, q.Width(), 512 )
 		&& q.AtLeast( RighterBy( max( ring->SafeRect().right, foot->SafeRect().right ), bottom ), 0, 204, q.Width(),
 			512 )
@@ -308,7 +257,7 @@ static void NativePatternC4776( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( LowerBy( ring->SafeRect().bottom, base->SafeRect().top ), 0, 204, q.Height() )
 		&& q.AtLeast( LowerBy( base->SafeRect().top, ring->SafeRect().top ), 409, 614, q.Height() )
 		&& q.Test( !hasCommonPoints( ring, base ) )
-		&& RateSpanOfBase( q, ByQuotients );
+		&& RateSpanOfBase( q, RoundedQuotients );
 }
 
 static void NativePatternC4777( CProgramState& state, CTypifiedObjectBase* )
@@ -332,7 +281,7 @@ static void NativePatternC4778( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC4779( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	RateLeftFootAtRing( q, q.Height(), ByQuotients );
+	RateLeftFootAtRing( q, q.Height(), RoundedQuotients );
 }
 
 static void NativePatternC4780( CProgramState& state, CTypifiedObjectBase* )
@@ -424,7 +373,7 @@ static void NativePatternC4788( CProgramState& state, CTypifiedObjectBase* out )
 			: q.Test( base->IsBareEnd( wide ), 512 ) && q.Test( base->IsBareStart( wide ), 512 ) )
 		&& q.AtMost( LowerBy( ring->SafeRect().bottom, base->SafeRect().top ), 102, 204, q.Height() )
 		&& q.AtLeast( LowerBy( base->SafeRect().top, ring->SafeRect().top ), 307, 614, HeightWithoutMark( q ) )
-		&& RateSpanOfBase( q, ByReciprocal )
+		&& RateSpanOfBase( q, RoundedReciprocal )
 		&& q.Test( !hasCommonPoints( ring, base ), 307 );
 }
 
@@ -438,7 +387,7 @@ static void NativePatternC4790( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC4791( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	RateLeftFootAtRing( q, HeightWithoutMark( q ), ByReciprocal )
+	RateLeftFootAtRing( q, HeightWithoutMark( q ), RoundedReciprocal )
 		&& q.AtLeast( q.Arc( 1 )->DistanceTo( q.Segment()->First() ), 102, 153, q.Width(), 512 );
 }
 

@@ -62,7 +62,7 @@ inline void RateInsideOfRing( CQualityFrame& q, int offCentre, int barQuality, i
 
 // ---- Open rings ----
 
-inline TDistance MouthOf( const CArcRef& ring )
+inline TDistance MouthOf( CCalligraphArc* ring )
 {
 	return DistanceBetweenPoints( ring->First(), ring->Last() );
 }

@@ -38,3 +38,11 @@ inline bool RateLoopAlongStem( CQualityFrame& q, int maxSag, int maxOffBowl )
 			|| ( stem->HasPoint( bowl->First() ) && stem->HasPoint( loop->First() )
 				&& DistanceBetweenPoints( bowl->First(), loop->First() ) < Part( maxOffBowl, stem->Height() ) ) );
 }
+
+// Both curls together, for an arc that has both.
+inline bool RateBothCurls( CQualityFrame& q )
+{
+	const auto arc = q.Arc();
+	return !arc->HasStartCurl() || !arc->HasEndCurl()
+		|| q.AtMost( arc->EndCurl()->TotalLength() + arc->StartCurl()->TotalLength(), 307, 614, arc->TotalLength() );
+}
