@@ -1,5 +1,5 @@
-// What the patterns of letters under a breve have in common. In those that use the first two functions, sub-element 1
-// is the breve as a blot.
+// What the patterns of letters under a breve or a caron have in common. In those that use the first two functions,
+// sub-element 1 is the mark as a blot.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 

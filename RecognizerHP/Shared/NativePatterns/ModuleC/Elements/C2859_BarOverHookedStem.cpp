@@ -1,6 +1,7 @@
 // A bar (1) over a stem (2), perhaps with a hook from the stem's end to the right (3), a spur from the stem to the left
 // (4), and a serif on the bar (5).
 // Variables: 0 where the stem is sought, 1 the rectangle of the bar, 2 that of the stem with its hook.
+#include "Macrons.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -19,9 +20,7 @@ static void NativePatternC2859( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, way );
 		generator->LocalizeMiddle( way->Rect() );
 	} else {
-		generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 307, 307 ), 180 );
-		generator->LocalizeEndByDirection( s.RelativeRect( 716, 0, 1024, 307 ), 0 );
-		generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 307 ), CFit( 512 ) );
+		LocalizeMacronAtTop( s );
 	}
 	generator->SetDirection( 0 );
 	generator->SetLinearity( Part( 307, s.Height() ) );

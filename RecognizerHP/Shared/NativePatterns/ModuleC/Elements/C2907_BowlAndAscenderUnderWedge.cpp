@@ -5,6 +5,7 @@
 // - The whole: perhaps the wedge as a contour of its own (1), the letter (2), the wedge as an arc (3). Variables: 0 and
 //   2, which become the letter's 0 and 1.
 #include "BowlBesideAscender.h"
+#include "BrevesOverLetters.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- The bowl
@@ -493,23 +494,11 @@ static void NativePatternC2930( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto letter = s.Compound( 2 );
-	const auto mark = s.Point( 1 );
 	const auto ascender = letter.Arc( 3 ), loop = letter.Arc( 5 );
 	const CImageRect rect = s.Rect();
 	const TDistance height = s.Height();
 	const CImageRect above = newRect4( rect.left, rect.top - 1, rect.right, ascender->SafeRect().top - 1 );
-	if( mark.IsPresent() ) {
-		generator->AddImageLock( tools->UniverseObject() );
-		generator->RemoveImageLock( mark );
-		generator->SetCanCreateNullHypothesis( true );
-	} else if( SafeRectHeight( above ) > Part( 102, height ) ) {
-		const CImagePoint right = s.At( tools->VectorExtremumInRect( above, -45 ) );
-		const CImagePoint left = s.At( tools->VectorExtremumInRect( above, -135 ) );
-		CCalligraphLinearObject* const way = tools->GetShortestWay( left, right );
-		if( way->IsDefined() && RighterBy( right, left ) > Part( 204, s.Width() ) ) {
-			s.SearchOnlyAlong( generator, way );
-		}
-	}
+	ConfineBreve( s, above );
 	if( letter.Vars().Rect( 1 ) == rect ) {
 		generator->RemoveImageLock( ascender );
 		if( loop.IsPresent() ) {

@@ -3,6 +3,7 @@
 // caron (10). Variables: 0 the stroke width, 1 the rectangle of the letter, 2 the band above it.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/BrevesOverLetters.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
 static void NativePatternC3447( CProgramState& state, CTypifiedObjectBase* )
@@ -355,31 +356,14 @@ static void NativePatternC3466( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
-	CImageTools* const tools = s.Tools();
-	const auto blot = s.Point( 1 );
 	const CImageRect rect = s.Rect();
 	const CImageRect band = newRect( CImagePoint( rect.left, rect.top - 1 ),
 		CImagePoint( rect.right, s.Vars().Rect( 1 ).top - 1 ) );
 	s.Vars().Set( 2, band );
-	if( blot.IsPresent() ) {
-		generator->AddImageLock( tools->UniverseObject() );
-		generator->RemoveImageLock( blot );
-		generator->SetCanCreateNullHypothesis( true );
-	} else if( SafeRectHeight( band ) > Part( 102, s.Height() ) ) {
-		const CImagePoint right = s.At( tools->VectorExtremumInRect( band, -45 ) );
-		const CImagePoint left = s.At( tools->VectorExtremumInRect( band, -135 ) );
-		CCalligraphLinearObject* const way = tools->GetShortestWay( left, right );
-		if( way->IsDefined() && RighterBy( right, left ) > Part( 204, s.Width() ) ) {
-			s.SearchOnlyAlong( generator, way );
-		}
-	}
+	ConfineBreve( s, band );
 	generator->AcceptSingleIntersections( s.Arc( 3 ), Part( 256, s.Height() ), 1 );
 	generator->LocalizeMiddle( RectUnion( s.RelativeRect( 0, 0, 1024, 204 ), band ) );
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( 153, s.Height() ) );
-	generator->SetMaxLength( 2 * s.Height() );
-	generator->SetMaxJump( Part( 102, s.Height() ) );
-	generator->IgnoreCircle();
+	LimitBreve( s );
 }
 
 static void NativePatternC3467( CProgramState& state, CTypifiedObjectBase* out )

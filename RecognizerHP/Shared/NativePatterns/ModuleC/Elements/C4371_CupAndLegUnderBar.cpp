@@ -4,6 +4,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/Macrons.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
@@ -327,17 +328,11 @@ static void NativePatternC4383( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, way );
 		generator->LocalizeMiddle( way->Rect() );
 	} else {
-		generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 307, 307 ), 180 );
-		generator->LocalizeEndByDirection( s.RelativeRect( 716, 0, 1024, 307 ), 0 );
-		generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 307 ), CFit( 512 ) );
+		LocalizeMacronAtTop( s );
 		generator->AcceptSingleIntersections( s.Arc( 3 ), Part( 102, s.Height() ), 1 );
 		generator->AcceptSingleIntersections( s.Arc( 2 ), Part( 102, s.Height() ), 1 );
 	}
-	generator->SetDirection( 0 );
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetStartIndent( Part( 256, s.Width() ) );
-	generator->SetEndIndent( Part( 256, s.Width() ) );
-	generator->SetMaxJump( Part( 307, s.Width() ) );
+	SetLateMacronSearch( s );
 }
 
 // The bar may touch the tips of the letter, at a cost.
