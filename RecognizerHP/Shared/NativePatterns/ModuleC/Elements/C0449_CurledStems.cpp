@@ -2,20 +2,10 @@
 // (4), at the foot (5) and the head (6) of the right one, a slanting stroke in place of the right foot (7), an arc at
 // the head of the left stem (8) and a stroke down from its start (9). Each curl may be missing.
 // Variable 0 is the stroke width.
+#include "BarsBetweenStems.h"
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-
-// A box that reaches so far to the left, up, right and down.
-static CImageRect GetBox( CImagePoint p, TDistance left, TDistance up, TDistance right, TDistance down )
-{
-	return newRect( newPoint( p.x - Round( left ), p.y - Round( up ) ),
-		newPoint( p.x + Round( right ), p.y + Round( down ) ) );
-}
-
-static CImageRect GetBoxAround( CImagePoint p, TDistance halfWidth, TDistance halfHeight )
-{
-	return GetBox( p, halfWidth, halfHeight, halfWidth, halfHeight );
-}
 
 // ---- The feet ----
 
@@ -24,9 +14,8 @@ static void NativePatternC449( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
-	const TDistance length = stem->Length();
 	generator->LocalizeEndByHypothesisEnd( stem );
-	generator->LocalizeEndByChainEnd( GetBoxAround( stem->Last(), Part( 153, length ), Part( 204, length ) ) );
+	generator->LocalizeEndByChainEnd( AroundFoot( stem ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
 	generator->SetMaxJump( 0 );
@@ -83,11 +72,10 @@ static void NativePatternC452( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
-	const TDistance length = stem->Length();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeStartByHypothesisEnd( stem );
-	generator->LocalizeStartByChainEnd( GetBoxAround( stem->Last(), Part( 153, length ), Part( 204, length ) ) );
+	generator->LocalizeStartByChainEnd( AroundFoot( stem ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
 	generator->SetMaxJump( 0 );
@@ -182,7 +170,7 @@ static void NativePatternC456( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeStartByChainEnd( GetBoxAround( stem->First(), reach, reach ) );
+	generator->LocalizeStartByChainEnd( RectAround( stem->First(), reach, reach, reach, reach ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
@@ -233,7 +221,7 @@ static void NativePatternC459( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByHypothesisEnd( right );
 	const TDistance height = right->Height();
 	generator->LocalizeEndByChainEnd(
-		GetBox( right->Last(), Part( 256, height ), Part( 358, height ), Part( 204, height ), Part( 102, height ) ) );
+		RectAround( right->Last(), Part( 256, height ), Part( 358, height ), Part( 204, height ), Part( 102, height ) ) );
 	generator->AddImageLockForLocalizationOnly( left );
 	generator->AddImageLockForLocalizationOnly( s.Segment( 3 ) );
 	generator->SetLinearity( Part( 256, s.Width() ) );
@@ -280,7 +268,7 @@ static void NativePatternC463( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetCanCreateNullHypothesis( true );
 	const TDistance reach = Part( 256, s.Width() );
 	generator->LocalizeEndByHypothesisChainEnd(
-		GetBox( stem->First(), reach, Part( 102, s.Height() ), reach, Part( 337, s.Height() ) ), stem, CFit() );
+		RectAround( stem->First(), reach, Part( 102, s.Height() ), reach, Part( 337, s.Height() ) ), stem, CFit() );
 	generator->LocalizeEndByHypothesisStart( stem );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 256, s.Height() ) );

@@ -1,4 +1,5 @@
 // An arc open to the right (1) with a tongue from the middle of its back (2). Variable 0 is the thickness of a line.
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -31,16 +32,6 @@ static CCalligraphArc* UpperArmOf( const CArcRef& arc )
 static CCalligraphArc* LowerArmOf( const CArcRef& arc )
 {
 	return arc->GetEndPart( arc->Bottom() );
-}
-
-static CCalligraphArc* StartLoopOf( const CArcRef& arc )
-{
-	return arc->GetStartPart( arc->First() );
-}
-
-static CCalligraphArc* EndLoopOf( const CArcRef& arc )
-{
-	return arc->GetEndPart( arc->Last() );
 }
 
 static void NativePatternC1934( CProgramState& state, CTypifiedObjectBase* out )

@@ -2,13 +2,9 @@
 // Several alternatives rate the height of the character against itself: a constant quality, and 1 without height.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/ArcAndStemMeasures.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
-
-static bool RateByOwnHeight( CMemberships& m, const CNativeFrame& frame, int from )
-{
-	return m.AtMost( frame.Height(), from, 1228, frame.Height() );
-}
 
 // The middle of a side of the character.
 static CImagePoint MiddleOf( CImageSegment side )
@@ -255,7 +251,7 @@ static void NativePatternC2209( CProgramState& state, CTypifiedObjectBase* out )
 	any.AtMost( LowerBy( stem->Top(), rect.top ), 512, 1024,
 		LowerBy( GetMiddlePoint( rect.LeftSide(), 102 ), rect.top ) );
 	const CQuality isBelowTop = !any.Release();
-	q.Take( any, any.Take( isBelowTop ) || RateByOwnHeight( any, q, 716 ) );
+	q.Take( any, any.Take( isBelowTop ) || TakeHeightPenalty( any, q, 716 ) );
 }
 
 static void NativePatternC2210( CProgramState& state, CTypifiedObjectBase* )
@@ -295,8 +291,8 @@ static void NativePatternC2212( CProgramState& state, CTypifiedObjectBase* out )
 	q.Vars().Widen( 0, stroke );
 	q.InRange( stroke->Length(), 0, Part( 358, stem->Width() ), Part( 500, stem->Width() ) + Part( 460, q.Width() ),
 			Part( 1536, q.Width() ) )
-		&& ( !hasCommonPoints( stem, stroke ) || RateByOwnHeight( q, q, 952 ) )
-		&& ( stroke->RightDimentionlessLinearity() <= Ratio( 409 ) || RateByOwnHeight( q, q, 952 ) );
+		&& ( !hasCommonPoints( stem, stroke ) || TakeHeightPenalty( q, q, 952 ) )
+		&& ( stroke->RightDimentionlessLinearity() <= Ratio( 409 ) || TakeHeightPenalty( q, q, 952 ) );
 }
 
 static void NativePatternC2213( CProgramState& state, CTypifiedObjectBase* )
@@ -412,7 +408,7 @@ static void NativePatternC2222( CProgramState& state, CTypifiedObjectBase* out )
 		return q.AtLeast( depth, 358, 901, height ) && q.AtLeast( depth, 204, 358, q.Height() );
 	};
 	CAny any;
-	q.Take( any, any.InRange( LowerBy( end, start ), -409, -204, 409, 409, height ) || RateByOwnHeight( any, q, 921 ) )
+	q.Take( any, any.InRange( LowerBy( end, start ), -409, -204, 409, 409, height ) || TakeHeightPenalty( any, q, 921 ) )
 		&& rateRim( start )
 		&& rateRim( end )
 		&& q.AtMost( RighterBy( cup->Right(), end ), 173, 972, width )
@@ -422,7 +418,7 @@ static void NativePatternC2222( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( Part( 307, q.Height() ), 512, 1024, height )
 		&& q.InRange( width, 0, 256, 1792, 3072, height )
 		&& q.AtMost( Part( 102, width ), 512, 1024, mouth )
-		&& q.Take( any, any.AtMost( Part( 358, width ), 512, 1024, mouth ) || RateByOwnHeight( any, q, 819 ) );
+		&& q.Take( any, any.AtMost( Part( 358, width ), 512, 1024, mouth ) || TakeHeightPenalty( any, q, 819 ) );
 }
 
 static void NativePatternC2223( CProgramState& state, CTypifiedObjectBase* )
@@ -481,7 +477,7 @@ static void NativePatternC2225( CProgramState& state, CTypifiedObjectBase* out )
 			: q.AtLeast( size, 665, 1556, line ) )
 		&& q.AtLeast( LowerBy( cup->Top(), bottom ), Part( -2048, stroke->Height() ),
 			Part( -1638, stroke->Height() ) + Part( 204, q.Height() ) )
-		&& ( !hasCommonPoints( cup, stroke ) || RateByOwnHeight( q, q, 716 ) );
+		&& ( !hasCommonPoints( cup, stroke ) || TakeHeightPenalty( q, q, 716 ) );
 }
 
 NATIVE_PATTERNS( C2193_PlainBodiesUnderStrokes,

@@ -54,12 +54,11 @@ static void NativePatternC2328( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( stem->Angle(), 30, 65, 136, 160 );
 }
 
-// Each side lies so many 1024ths of the character's width or height from the head of the stem, rounded by itself.
+// Each side lies so many 1024ths of the character's width or height from the head of the stem.
 static CImageRect AroundHead( const CSetupFrame& s, int left, int top, int right, int bottom )
 {
-	const CImagePoint head = s.Segment( 1 )->First();
-	return newRect( newPoint( head.x - Round( Part( left, s.Width() ) ), head.y - Round( Part( top, s.Height() ) ) ),
-		newPoint( head.x + Round( Part( right, s.Width() ) ), head.y + Round( Part( bottom, s.Height() ) ) ) );
+	return RectAround( s.Segment( 1 )->First(), Part( left, s.Width() ), Part( top, s.Height() ),
+		Part( right, s.Width() ), Part( bottom, s.Height() ) );
 }
 
 static void NativePatternC2329( CProgramState& state, CTypifiedObjectBase* )

@@ -220,19 +220,6 @@ static void NativePatternC3691( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( left, bar ) || bar->IsBareStart( 0 ), 716 );
 }
 
-// Around a point; every reach is rounded by itself.
-static CImageRect BoxAround( CImagePoint point, TDistance left, TDistance up, TDistance right, TDistance down )
-{
-	return newRect( newPoint( point.x - Round( left ), point.y - Round( up ) ),
-		newPoint( point.x + Round( right ), point.y + Round( down ) ) );
-}
-
-static CImageRect AroundFoot( const CSegmentRef& stem )
-{
-	const TDistance across = Part( 153, stem->Length() ), along = Part( 204, stem->Length() );
-	return BoxAround( stem->Last(), across, along, across, along );
-}
-
 // The curl at the left foot.
 static void NativePatternC3692( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -377,7 +364,7 @@ static void NativePatternC3699( CProgramState& state, CTypifiedObjectBase* )
 		const CImagePoint end = curl->Last();
 		generator->LocalizeStartByHypothesisEnd( curl );
 		generator->LocalizeStartByHypothesisChainEnd( newRect3( end, Part( 307, height ) ), curl, CFit() );
-		generator->LocalizeStartByChainEnd( BoxAround( end, Part( 102, height ), Part( 409, height ),
+		generator->LocalizeStartByChainEnd( RectAround( end, Part( 102, height ), Part( 409, height ),
 			RighterBy( s.Rect().right, end ), Part( 307, height ) ), CFit() );
 	} else {
 		generator->LocalizeStartByHypothesisEnd( stem );
@@ -612,7 +599,7 @@ static void NativePatternC3706( CProgramState& state, CTypifiedObjectBase* )
 	const auto stem = s.Segment( 2 );
 	const TDistance across = Part( 256, s.Width() ), along = Part( 256, s.Height() );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeStartByChainEnd( BoxAround( stem->First(), across, along, across, along ) );
+	generator->LocalizeStartByChainEnd( RectAround( stem->First(), across, along, across, along ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
@@ -643,7 +630,7 @@ static void NativePatternC3709( CProgramState& state, CTypifiedObjectBase* )
 	const auto stem = s.Segment( 1 );
 	const TDistance across = Part( 256, s.Width() );
 	generator->LocalizeEndByChainEnd(
-		BoxAround( stem->First(), across, Part( 102, s.Height() ), across, Part( 409, s.Height() ) ) );
+		RectAround( stem->First(), across, Part( 102, s.Height() ), across, Part( 409, s.Height() ) ) );
 	generator->LocalizeEndByHypothesisStart( stem );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 256, s.Height() ) );

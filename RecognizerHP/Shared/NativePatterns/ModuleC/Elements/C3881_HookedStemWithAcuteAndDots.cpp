@@ -1,5 +1,6 @@
 // A short stem with a hook at its foot (1), an optional lead-in (2), an accent (3), and a dot on its left (4) and on
 // its right (5). Variable 0 is the thickness of the line.
+#include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -165,11 +166,6 @@ static bool RateShiftOfAccent( CQualityFrame& q, TDistance ( *towardsDot )( CX, 
 		SafeSegmentWidth( { middle, SafeRectCenter( dot->Rect() ) } ), 307 ) || any.Constant( 307 ) );
 }
 
-static bool ExceedsPixel( const CPointRef& dot )
-{
-	return SafeRectWidth( dot->RasterRect() ) > Px( 1 ) || SafeRectHeight( dot->RasterRect() ) > Px( 1 );
-}
-
 // The left dot.
 static void NativePatternC3890( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -192,7 +188,7 @@ static void NativePatternC3890( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( DistanceFromPointToLine( SafeRectRightTop( rect ), accent->GetLine() ), 1024, 2048,
 			stem->Height() )
 		&& ( dot->HasContour()
-			? q.Test( ExceedsPixel( dot ) )
+			? q.Test( IsLargerThanPixel( dot ) )
 				&& q.InRange( LowerBy( stem->Top(), rect.bottom ), -614, 102, 1536, 1894, stem->Height(), 307, 307 )
 				&& q.Test( dot->RasterRect().DiagonalLength() < Part( 768, q.FrameWidth() ) )
 			: q.AtLeast( size, 1024, 1536, q.Vars().Distance( 0 ) )
@@ -276,7 +272,7 @@ static void NativePatternC3893( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( left.IsPresent() || !dot->HasContour() ? q.AtMost( size, 307, 512, diagonal, 307 )
 			: q.AtMost( dot->RasterRect().DiagonalLength(), 307, 768, diagonal, 307 ) )
 		&& ( dot->HasContour()
-			? q.Test( ExceedsPixel( dot ) )
+			? q.Test( IsLargerThanPixel( dot ) )
 				&& q.InRange( LowerBy( stem->Top(), rect.bottom ), -512, 102, 1536, 1894, height, 307, 307 )
 				&& q.InRange( RighterBy( stem->Right(), SafeRectCenter( dot->RasterRect() ) ), -1280, -1024, 1024, 1228,
 					height )

@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/CupsAndFlags.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // Between the points of two regions that are outermost in those directions.
@@ -53,8 +54,7 @@ static void NativePatternC4324( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( height, 337, 819, 2560, 5120, width )
 		&& q.AtMost( abs( LowerBy( arch->Last(), arch->First() ) ), 204, 614, height )
 		&& q.AtLeast( RighterBy( arch->Last(), arch->First() ), 512, 768, width )
-		&& ( !arch->HasStartCurl() || q.AtMost( arch->StartCurl()->TotalLength(), 204, 512, max( width, height ) ) )
-		&& ( !arch->HasEndCurl() || q.AtMost( arch->EndCurl()->TotalLength(), 204, 512, max( width, height ) ) )
+		&& RateCurlsAtRims( q, max( width, height ) )
 		&& q.Test( LowerBy( q.Tools()->GetImagesHolder().GetMetrImage().AbsoluteBaseLine(), arch->Top() )
 			> Part( 512, height ), 512 );
 }

@@ -1,6 +1,7 @@
 // Wide bows with a stroke. 4615 to 4628: a stroke from the top to the bottom (1) through a bow (2) that is open to the
 // right, or to the left. 4629 to 4634: a bow (1) with a tongue (2). 4635 to 4644: a stroke (1) through a bow (2) with a
 // tongue (3). From 4645 on: the bow of a pattern that is open to the left.
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 #include <NativePatterns/ModuleC/Elements/TonguedBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -17,11 +18,6 @@ static bool IsLongEnoughForStroke( const CSetupFrame& s, CCalligraphLinearObject
 	return way->IsDefined() && way->TotalLength() > Part( 819, s.Height() );
 }
 
-static TDistance DeviationOf( CCalligraphSegment* stroke )
-{
-	return stroke->LeftLinearity() + stroke->RightLinearity();
-}
-
 // The stroke had better have free ends, the upper one being the character's extreme in the given direction.
 static bool RateEndsOfStroke( CQualityFrame& q, int maxDeviation, TDirection corner )
 {
@@ -30,7 +26,7 @@ static bool RateEndsOfStroke( CQualityFrame& q, int maxDeviation, TDirection cor
 		&& q.ForGenerator().Test( stroke->IsBareStart( 0 ), 512 )
 		&& q.Test( stroke->IsBareEnd( 0 ), 819 )
 		&& q.Test( stroke->IsBareStart( 0 ), 819 )
-		&& q.ForGenerator().AtMost( DeviationOf( stroke ), 0, maxDeviation, stroke->Length() )
+		&& q.ForGenerator().AtMost( TotalDeviationOf( stroke ), 0, maxDeviation, stroke->Length() )
 		&& q.ForGenerator().AtLeast( stroke->Length(), 256, 819, q.Height() )
 		&& q.ForGenerator().Test( stroke->IsBareStart( 0 )
 			&& stroke->SourcePointIndex() == q.Tools()->VectorExtremumInRect( Band( q, 0, 307 ), corner ), 614 );
@@ -55,7 +51,7 @@ static bool RateCourseOfStroke( CQualityFrame& q, TDirection flattest, TDirectio
 		&& q.ForGenerator().AtMost( toTop, 0, 409, q.Height() )
 		&& q.Test( stroke->LeftLinearity() < Part( 307, length ) )
 		&& q.Test( stroke->RightLinearity() < Part( 307, length ) )
-		&& q.AtMost( DeviationOf( stroke ), 204, 307, length )
+		&& q.AtMost( TotalDeviationOf( stroke ), 204, 307, length )
 		&& q.AtMost( stroke->WhiteSegmentsLength(), 0, 409, length, 204 )
 		&& q.Direction( stroke->Angle(), flattest, flattestGood, 150, 160, 307, 307 );
 }

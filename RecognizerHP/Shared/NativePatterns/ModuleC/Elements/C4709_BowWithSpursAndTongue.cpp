@@ -330,12 +330,6 @@ static void NativePatternC4728( CProgramState& state, CTypifiedObjectBase* out )
 			&& spur->IsBareEnd( 0 ) );
 }
 
-static void NativePatternC4729( CProgramState& state, CTypifiedObjectBase* )
-{
-	const CSetupFrame s( state );
-	SetUpTongue( s );
-}
-
 static void NativePatternC4730( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -455,7 +449,7 @@ NATIVE_PATTERNS( C4709_BowWithSpursAndTongue,
 	{ 4718, NativePatternC4718 }, { 4719, NativePatternC4719 }, { 4720, NativePatternC4713 },
 	{ 4721, NativePatternC4721 }, { 4722, NativePatternC4722 }, { 4723, NativePatternC4723 },
 	{ 4724, SameAs( 756 ) }, { 4725, NativePatternC4725 }, { 4726, NativePatternC4713 },
-	{ 4727, NativePatternC4727 }, { 4728, NativePatternC4728 }, { 4729, NativePatternC4729 },
+	{ 4727, NativePatternC4727 }, { 4728, NativePatternC4728 }, { 4729, NativePatternC4716 },
 	{ 4730, NativePatternC4730 }, { 4731, NativePatternC4731 }, { 4732, NativePatternC4732 },
 	{ 4733, NativePatternC4713 }, { 4734, NativePatternC4734 }, { 4735, NativePatternC4735 },
 	{ 4736, NativePatternC4736 }, { 4737, NativePatternC4737 } )
