@@ -1,4 +1,5 @@
 // A stem (1) with bars on its right side: one at its top (2) and one at its middle.
+#include "BarsOnStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -37,14 +38,7 @@ static void NativePatternC386( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC387( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 512, length, 204 )
-		&& q.AtMost( stem->LeftLinearity(), 102, 256, length )
-		&& q.AtMost( stem->RightLinearity(), 153, 307, length )
-		&& q.Direction( stem->Angle(), 40, 55, 130, 160 )
-		&& q.Test( stem->Height() > Part( 409, q.Height() ) );
+	RateStemOfBars( q, 512, 409 );
 }
 
 static void NativePatternC388( CProgramState& state, CTypifiedObjectBase* )
@@ -126,25 +120,13 @@ static void NativePatternC392( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bar->RightLinearity(), 204, 337, length );
 }
 
-// The middle bar goes out from the stem's middle, below the upper bar.
 static void NativePatternC393( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
-	const TDistance length = bar->Length();
-	q.Test( stem->HasPoint( bar->First() ) || bar->IsBareEnd( Part( 337, length ) ) || bar->IsBareStart( 0 ) )
-		&& q.Test( !hasCommonPoints( upper, bar ) )
-		&& q.InRange( stem->SignedDistanceToPoint( bar->First() ), -1536, -409, 307, 512,
-			max( Part( 337, q.Height() ), length ) )
-		&& q.AtLeast( -stem->SignedDistanceToPoint( bar->Last() ), 204, 512, length )
-		&& q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ), -409, -358, 358, 409,
-			stem->Height() )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( bar->Angle(), upper->Angle() ), -60, -50, 55, 70 )
-		&& q.AtLeast( LowerBy( bar->First(), upper->First() ), 102, 204, stem->Height() )
-		&& q.AtLeast( LowerBy( bar->Last(), upper->Last() ), 102, 204, stem->Height() )
-		&& q.InRange( bar->Width(), 51, 102, 1024, 2048, stem->Length() )
-		&& q.InRange( length, 102, 256, 2048, 4096, upper->Length() );
+	const auto bar = q.Segment();
+	RateMiddleBar( q, q.Height() )
+		&& q.InRange( bar->Width(), 51, 102, 1024, 2048, q.Segment( 1 )->Length() )
+		&& q.InRange( bar->Length(), 102, 256, 2048, 4096, q.Segment( 2 )->Length() );
 }
 
 NATIVE_PATTERNS( C0386_StemsWithBars,

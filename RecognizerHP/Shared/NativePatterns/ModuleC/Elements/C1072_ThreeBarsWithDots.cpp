@@ -1,6 +1,7 @@
 // A stem (1) with an upper, a middle and a lower bar to its right (2 to 4), under two dots (8 and 9). A stroke (6) may
 // join the ends of the middle and the lower bar, an arc (7) those of the upper and the middle bar; both speak against
 // the letter.
+#include "BarsOnStem.h"
 #include "CharacterRegions.h"
 #include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeKit.h>
@@ -29,14 +30,7 @@ static void NativePatternC1072( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC1073( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 358, length, 204 )
-		&& q.AtMost( stem->LeftLinearity(), 102, 256, length )
-		&& q.AtMost( stem->RightLinearity(), 153, 307, length )
-		&& q.Direction( stem->Angle(), 40, 55, 130, 160 )
-		&& q.Test( stem->Height() > Part( 409, q.Height() ) );
+	RateStemOfBars( q, 358, 409 );
 }
 
 // ---- The bars ----
@@ -60,18 +54,12 @@ static void NativePatternC1074( CProgramState& state, CTypifiedObjectBase* )
 	generator->AcceptSingleIntersections( stem, Part( 256, stem->Length() ), 1 );
 }
 
-// A bar begins on the stem, or has a free end.
-static bool IsFree( const CSegmentRef& bar, const CSegmentRef& stem, TDistance endTolerance )
-{
-	return stem->HasPoint( bar->First() ) || bar->IsBareEnd( endTolerance ) || bar->IsBareStart( 0 );
-}
-
 static void NativePatternC1076( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = bar->Length(), tolerance = 2 * q.LineThickness();
-	( IsFree( bar, stem, 0 )
+	( StartsOnStemOrHasFreeEnd( bar, stem )
 			|| ( q.Test( bar->IsBareEnd( tolerance ) && bar->IsBareStart( tolerance ) ) && q.Constant( 675 ) ) )
 		&& q.AtMost( RighterBy( stem->First(), bar->First() ), 460, 614, bar->Width() )
 		&& q.AtMost( RighterBy( bar->First(), stem->First() ), 512, 1024,
@@ -103,21 +91,10 @@ static void NativePatternC1077( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC1079( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
-	const TDistance length = bar->Length();
-	q.Test( IsFree( bar, stem, Part( 337, length ) ) )
-		&& q.Test( !hasCommonPoints( bar, upper ) )
-		&& q.InRange( stem->SignedDistanceToPoint( bar->First() ), -1536, -409, 307, 512,
-			max( Part( 337, q.Height() ), length ) )
-		&& q.AtLeast( -stem->SignedDistanceToPoint( bar->Last() ), 204, 512, length )
-		&& q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ), -409, -358, 358, 409,
-			stem->Height() )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( bar->Angle(), upper->Angle() ), -60, -50, 55, 70 )
-		&& q.AtLeast( LowerBy( bar->First(), upper->First() ), 102, 204, stem->Height() )
-		&& q.AtLeast( LowerBy( bar->Last(), upper->Last() ), 102, 204, stem->Height() )
-		&& q.InRange( length, 51, 102, 1024, 2048, stem->Length() )
-		&& q.InRange( length, 102, 256, 2048, 4096, upper->Length() );
+	const TDistance length = q.Segment()->Length();
+	RateMiddleBar( q, q.Height() )
+		&& q.InRange( length, 51, 102, 1024, 2048, q.Segment( 1 )->Length() )
+		&& q.InRange( length, 102, 256, 2048, 4096, q.Segment( 2 )->Length() );
 }
 
 static void NativePatternC1081( CProgramState& state, CTypifiedObjectBase* out )
@@ -131,23 +108,14 @@ static void NativePatternC1081( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( bar->Angle(), -60, -45, 45, 60 );
 }
 
-// The lower bar goes out from the stem's foot, and the three bars are about evenly spaced.
+// The three bars are about evenly spaced.
 static void NativePatternC1082( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 ), middle = q.Segment( 3 );
 	const TDistance length = bar->Length();
 	CAny any;
-	q.Test( IsFree( bar, stem, 0 ) )
-		&& q.Test( !hasCommonPoints( bar, middle ) )
-		&& q.InRange( length, 71, 204, 1843, 3072, stem->Length() )
-		&& q.InRange( LowerBy( stem->Last(), bar->First() ), -768, -256, 204, 512, stem->Height() )
-		&& q.AtMost( RighterBy( stem->Last(), bar->First() ), 204, 409, bar->Width() )
-		&& q.AtMost( RighterBy( bar->First(), stem->Last() ), 307, 1024,
-			max( Part( 1331, length ), Part( 409, stem->Length() ) ) )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( middle->Angle(), bar->Angle() ), -60, -50, 55, 80 )
-		&& q.AtLeast( LowerBy( bar->First(), middle->First() ), 102, 204, stem->Height() )
+	RateLowerBar( q )
 		&& q.Take( any,
 			any.AtLeast( DistanceFromPointToLine( bar->Last(), middle->GetLine() ), 51, 102, stem->Height() )
 				|| any.AtLeast( -DistanceFromPointToLine( middle->Last(), bar->GetLine() ), 51, 102, stem->Height() ) )

@@ -1,7 +1,7 @@
 // A stem, followed downwards (1), with a top, a middle and a bottom bar (2 to 4), perhaps a serif at the end of the top
 // bar (5), and above them the left and the right slope of a roof (6 and 7), both followed from its ridge.
+#include "BarsOnStem.h"
 #include "Diacritics.h"
-#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
@@ -31,15 +31,8 @@ static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC1722( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.ForGenerator().AtLeast( LowerBy( stem->First(), q.Rect().top ), 0, 204, q.Height(), 409 );
-	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 358, length, 204 )
-		&& q.AtMost( stem->LeftLinearity(), 102, 256, length )
-		&& q.AtMost( stem->RightLinearity(), 153, 307, length )
-		&& q.Direction( stem->Angle(), 40, 55, 130, 160 )
-		&& q.Test( stem->Height() > Part( 337, q.Height() ) );
+	q.ForGenerator().AtLeast( LowerBy( q.Segment()->First(), q.Rect().top ), 0, 204, q.Height(), 409 );
+	RateStemOfBars( q, 358, 337 );
 }
 
 static void NativePatternC1723( CProgramState& state, CTypifiedObjectBase* )
@@ -121,23 +114,14 @@ static void NativePatternC1727( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1731( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 ), middle = q.Segment( 3 );
-	const CImagePoint start = bar->First(), end = bar->Last(), foot = stem->Last();
-	const TDistance length = bar->Length(), height = stem->Height();
+	const auto bar = q.Segment(), top = q.Segment( 2 ), middle = q.Segment( 3 );
+	const TDistance length = bar->Length(), height = q.Segment( 1 )->Height();
 	CAny any;
-	if( !( q.Test( StartsOnStemOrHasFreeEnd( bar, stem ) )
-		&& q.Test( !hasCommonPoints( bar, middle ) )
-		&& q.InRange( length, 71, 204, 1843, 3072, stem->Length() )
-		&& q.InRange( LowerBy( foot, start ), -768, -256, 204, 512, height )
-		&& q.AtMost( RighterBy( foot, start ), 204, 409, bar->Width() )
-		&& q.AtMost( RighterBy( start, foot ), 307, 1024, max( Part( 1331, length ), Part( 409, stem->Length() ) ) )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( middle->Angle(), bar->Angle() ), -60, -50, 55, 80 )
-		&& q.AtLeast( LowerBy( start, middle->First() ), 102, 204, height )
-		&& q.Take( any, any.AtLeast( DistanceFromPointToLine( end, middle->GetLine() ), 51, 102, height )
+	if( !( RateLowerBar( q )
+		&& q.Take( any, any.AtLeast( DistanceFromPointToLine( bar->Last(), middle->GetLine() ), 51, 102, height )
 			|| any.AtLeast( -DistanceFromPointToLine( middle->Last(), bar->GetLine() ), 51, 102, height ) )
 		&& q.InRange( DistanceBetweenPoints( top->First(), middle->First() ), 153, 256, 4096, 6144,
-			DistanceBetweenPoints( middle->First(), start ) ) ) )
+			DistanceBetweenPoints( middle->First(), bar->First() ) ) ) )
 	{
 		return;
 	}

@@ -1,5 +1,6 @@
 // A stem (1) with an upper, a middle and a lower bar (2, 3, 4), in the lower part of the character. Then the macron
 // over that letter: 1 the macron, 2 the letter as a compound, 3 the macron's hook.
+#include "BarsOnStem.h"
 #include "CharacterRegions.h"
 #include "Macrons.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -32,14 +33,7 @@ static void NativePatternC2709( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC2710( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 512, length, 204 )
-		&& q.AtMost( stem->LeftLinearity(), 102, 256, length )
-		&& q.AtMost( stem->RightLinearity(), 153, 307, length )
-		&& q.Direction( stem->Angle(), 40, 55, 130, 160 )
-		&& q.Test( stem->Height() > Part( 204, q.Height() ) );
+	RateStemOfBars( q, 512, 204 );
 }
 
 // The linearity and the longest jump are n/1024 of the character's width. A bar may cross the stem once.
@@ -79,19 +73,13 @@ static void NativePatternC2712( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( bar->Angle(), -60, -45, 45, 60 );
 }
 
-static bool IsOnStemOrFree( const CQualityFrame& q )
-{
-	const auto bar = q.Segment();
-	return q.Segment( 1 )->HasPoint( bar->First() ) || bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 );
-}
-
 static void NativePatternC2713( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = bar->First(), head = stem->First();
 	const TDistance tolerance = 2 * q.LineThickness();
-	( IsOnStemOrFree( q ) || q.Constant( bar->IsBareEnd( tolerance ) && bar->IsBareStart( tolerance ) ? 675 : 0 ) )
+	( StartsOnStemOrHasFreeEnd( bar, stem ) || q.Constant( bar->IsBareEnd( tolerance ) && bar->IsBareStart( tolerance ) ? 675 : 0 ) )
 		&& q.AtMost( RighterBy( head, start ), 460, 614, bar->Width() )
 		&& q.AtMost( RighterBy( start, head ), 512, 1024,
 			max( Part( 1536, bar->Length() ), Part( 665, stem->Length() ) ) )
@@ -116,19 +104,8 @@ static void NativePatternC2714( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC2716( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
-	const CImagePoint start = bar->First(), end = bar->Last();
-	const TDistance length = bar->Length(), height = stem->Height();
-	q.Test( stem->HasPoint( start ) || bar->IsBareEnd( Part( 337, length ) ) || bar->IsBareStart( 0 ) )
-		&& q.Test( !hasCommonPoints( upper, bar ) )
-		&& q.InRange( stem->SignedDistanceToPoint( start ), -1536, -409, 307, 512, max( Part( 337, height ), length ) )
-		&& q.AtLeast( -stem->SignedDistanceToPoint( end ), 204, 512, length )
-		&& q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), start ), -409, -358, 358, 409, height )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( bar->Angle(), upper->Angle() ), -60, -50, 55, 70 )
-		&& q.AtLeast( LowerBy( start, upper->First() ), 102, 204, height )
-		&& q.AtLeast( LowerBy( end, upper->Last() ), 102, 204, height )
-		&& q.InRange( length, 102, 256, 2048, 4096, upper->Length() );
+	RateMiddleBar( q, q.Segment( 1 )->Height() )
+		&& q.InRange( q.Segment()->Length(), 102, 256, 2048, 4096, q.Segment( 2 )->Length() );
 }
 
 static void NativePatternC2717( CProgramState& state, CTypifiedObjectBase* )
@@ -145,20 +122,12 @@ static void NativePatternC2717( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC2719( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, InCompound );
-	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 ), middle = q.Segment( 3 );
-	const CImagePoint start = bar->First(), end = bar->Last(), foot = stem->Last();
-	const TDistance length = bar->Length(), height = stem->Height();
+	const auto bar = q.Segment(), upper = q.Segment( 2 ), middle = q.Segment( 3 );
+	const CImagePoint start = bar->First(), end = bar->Last();
+	const TDistance length = bar->Length(), height = q.Segment( 1 )->Height();
 	const TDistance upperGap = LowerBy( middle->Last(), upper->Last() ), lowerGap = LowerBy( end, middle->Last() );
 	CAny any;
-	q.Test( IsOnStemOrFree( q ) )
-		&& q.Test( !hasCommonPoints( bar, middle ) )
-		&& q.InRange( length, 71, 204, 1843, 3072, stem->Length(), 307, 0 )
-		&& q.InRange( LowerBy( foot, start ), -768, -256, 204, 512, height )
-		&& q.AtMost( RighterBy( foot, start ), 204, 409, bar->Width() )
-		&& q.AtMost( RighterBy( start, foot ), 307, 1024, max( Part( 1331, length ), Part( 409, stem->Length() ) ) )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
-		&& q.Direction( AngleClockWise( middle->Angle(), bar->Angle() ), -60, -50, 55, 80 )
-		&& q.AtLeast( LowerBy( start, middle->First() ), 102, 204, height )
+	RateLowerBar( q, 307 )
 		&& q.Take( any,
 			any.AtLeast( DistanceFromPointToLine( end, CreateImageLine( middle->First(), middle->Last() ) ), 51, 102,
 				height )

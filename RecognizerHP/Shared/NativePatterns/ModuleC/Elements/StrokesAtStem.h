@@ -20,9 +20,9 @@ inline bool LiesOnFork( const CQualityFrame& q, CImagePoint point )
 	return q.Arc( 2 )->HasPoint( point ) || q.Segment( 1 )->HasPoint( point );
 }
 
-inline bool StartsOnStemOrHasFreeEnd( const CSegmentRef& bar, const CSegmentRef& stem )
+inline bool StartsOnStemOrHasFreeEnd( const CSegmentRef& bar, const CSegmentRef& stem, TDistance endTolerance = 0 )
 {
-	return stem->HasPoint( bar->First() ) || bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 );
+	return stem->HasPoint( bar->First() ) || bar->IsBareEnd( endTolerance ) || bar->IsBareStart( 0 );
 }
 
 // The element is a serif. It lies across the stem.
