@@ -422,11 +422,7 @@ static void NativePatternC2142( CProgramState& state, CTypifiedObjectBase* out )
 	RateEndsOfTrough( q )
 		&& q.InRange( trough->Curvature(), 0, q.Style( 1 ) ? 0 : 204, 716, 1126, preciseDistance( trough->Tangent() ),
 			716, 0 )
-		&& q.AtLeast( RighterBy( trough->Last(), trough->First() ), 0, 512, trough->Width(), 307 )
-		&& ( trough->AntiCurvature() != 0
-			|| q.AtMost( trough->TotalStrictness(), 51, 307, trough->TotalLength(), 409 ) )
-		&& q.AtMost( trough->WhiteSegmentsLength(), 0, 512, trough->Width(), 204 )
-		&& q.Test( trough->IsBareEnd( 0 ), 921 );
+		&& RateCourseOfTrough( q );
 }
 
 // The arcs overlap, or leave a short level gap; together they are about as long as the body is high, or longer.

@@ -232,16 +232,6 @@ static void NativePatternC2404( CProgramState& state, CTypifiedObjectBase* )
 	SetUpTrough( s, s.Arc( 4 ), 153 );
 }
 
-static bool RateCourseOfTrough( CQualityFrame& q )
-{
-	const auto trough = q.Arc();
-	return q.AtLeast( RighterBy( trough->Last(), trough->First() ), 0, 512, trough->Width(), 307 )
-		&& ( trough->AntiCurvature() != 0
-			|| q.AtMost( trough->TotalStrictness(), 51, 307, trough->TotalLength(), 409 ) )
-		&& q.AtMost( trough->WhiteSegmentsLength(), 0, 512, trough->Width(), 204 )
-		&& q.Test( trough->IsBareEnd( 0 ), 921 );
-}
-
 static void NativePatternC2405( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );

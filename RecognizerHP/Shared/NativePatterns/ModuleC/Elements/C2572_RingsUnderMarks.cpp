@@ -289,11 +289,7 @@ static void NativePatternC2578( CProgramState& state, CTypifiedObjectBase* out )
 	CAny any;
 	CAll all;
 	RateEndsOfTrough( q )
-		&& q.AtLeast( RighterBy( trough->Last(), trough->First() ), 0, 512, trough->Width(), 307 )
-		&& ( trough->AntiCurvature() != 0
-			|| q.AtMost( trough->TotalStrictness(), 51, 307, trough->TotalLength(), 409 ) )
-		&& q.AtMost( trough->WhiteSegmentsLength(), 0, 512, trough->Width(), 204 )
-		&& q.Test( trough->IsBareEnd( 0 ), 921 )
+		&& RateCourseOfTrough( q )
 		&& q.Take( any, any.AtLeast( trough->Width(), 716, 1024, trough->Height(), 153 )
 			|| any.Take( all, all.AtLeast( trough->Width(), 307, 512, trough->Height(), 153 )
 				&& all.AtLeast( trough->Curvature(), 0, 358, preciseDistance( trough->Tangent() ), 512 )

@@ -112,6 +112,17 @@ inline bool RateEndsOfTrough( CQualityFrame& q )
 		&& q.Test( trough->EndCurlLength() <= q.LineThickness() );
 }
 
+// It runs to the right without wavering, unless it bends back, and ends freely.
+inline bool RateCourseOfTrough( CQualityFrame& q )
+{
+	const auto trough = q.Arc();
+	return q.AtLeast( RighterBy( trough->Last(), trough->First() ), 0, 512, trough->Width(), 307 )
+		&& ( trough->AntiCurvature() != 0
+			|| q.AtMost( trough->TotalStrictness(), 51, 307, trough->TotalLength(), 409 ) )
+		&& q.AtMost( trough->WhiteSegmentsLength(), 0, 512, trough->Width(), 204 )
+		&& q.Test( trough->IsBareEnd( 0 ), 921 );
+}
+
 // The two arcs overlap once, each with an end.
 inline bool RateOverlapOfTilde( CQualityFrame& q, const CArcRef& crest, CCalligraphLinearObject* common )
 {
