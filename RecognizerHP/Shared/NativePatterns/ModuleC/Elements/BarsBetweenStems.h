@@ -1,6 +1,6 @@
 // What the patterns of two stems joined by a bar share.
 #pragma once
-#include "CharacterRegions.h"
+#include <NativePatterns/Kit/NativeKit.h>
 
 // The element is the bar. One that runs along a stem neither ends on it nor reaches its foot.
 inline bool RateBarAlongStem( CQualityFrame& q, const CSegmentRef& stem, CImagePoint tip )
@@ -22,10 +22,4 @@ inline CImagePoint FootOfStem( const CQualityFrame& q, const CSegmentRef& stem, 
 	const CContourPixel edge = q.Tools()->FindContourPixelFromBlackToWhite( CImageLine( end, stem->Angle() ) );
 	return edge.IsDefined() && LowerBy( edge, end ) > Part( 768, q.Vars().Distance( 0 ) ) && end.y >= barEnd.y
 		? edge.Point() : end;
-}
-
-inline CImageRect AroundFoot( const CSegmentRef& stem )
-{
-	const TDistance across = Part( 153, stem->Length() ), along = Part( 204, stem->Length() );
-	return RectAround( stem->Last(), across, along, across, along );
 }

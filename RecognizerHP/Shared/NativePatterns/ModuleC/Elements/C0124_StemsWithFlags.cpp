@@ -2,6 +2,7 @@
 // short strokes on the right of the stem, an arc at its head and a link between the flag and the stem (7). All but the
 // stem may be missing.
 // Variable 0 says that the stem ends above the bottom of the character, 1 that it begins far below its top.
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -102,12 +103,9 @@ static void NativePatternC127( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
-	const CImagePoint head = stem->First();
-	const auto dx = [&]( int n ) { return Round( Part( n, s.Width() ) ); };
-	const auto dy = [&]( int n ) { return Round( Part( n, s.Height() ) ); };
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeEndByChainEnd( newRect( newPoint( head.x - dx( 870 ), head.y - dy( 512 ) ),
-		newPoint( head.x + dx( 337 ), head.y + dy( 870 ) ) ) );
+	generator->LocalizeEndByChainEnd( RectAround( stem->First(),
+		Part( 870, s.Width() ), Part( 512, s.Height() ), Part( 337, s.Width() ), Part( 870, s.Height() ) ) );
 	generator->LocalizeEndByHypothesisStart( stem );
 	generator->LocalizeStartByChainEnd(
 		newRect2( s.GetMiddlePoint( 0, 512 ), Part( 337, s.Width() ), Part( 512, s.Height() ) ) );
@@ -439,11 +437,9 @@ static void NativePatternC139( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
-	const CImagePoint head = stem->First();
-	const int dx = Round( Part( 256, s.Width() ) ), dy = Round( Part( 256, s.Height() ) );
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd(
-		newRect( newPoint( head.x - dx, head.y - dy ), newPoint( head.x + dx, head.y + dy ) ) );
+		RectAround( stem->First(), Part( 256, s.Width() ), Part( 256, s.Height() ) ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );

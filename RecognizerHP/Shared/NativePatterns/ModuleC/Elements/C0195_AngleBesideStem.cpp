@@ -1,6 +1,7 @@
 // A stem (1) with an angle on its left: a bar (2) from the corner to the stem, and a slanted stroke (3) from the top of
 // the stem to the corner. What else may be there: a flag at the top (4), the rest of the bar beyond the stem (5), a foot
 // (6), a line under the whole (7), and second ways from the slanted stroke to the top (8) and to the end of the bar (9).
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -126,9 +127,8 @@ static void NativePatternC196( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->SetCanCreateNullHypothesis( true );
-	const CImagePoint top = stem->First();
-	const int x = Round( Part( 256, s.Width() ) ), y = Round( Part( 256, s.Height() ) );
-	generator->LocalizeStartByChainEnd( newRect( newPoint( top.x - x, top.y - y ), newPoint( top.x + x, top.y + y ) ) );
+	generator->LocalizeStartByChainEnd(
+		RectAround( stem->First(), Part( 256, s.Width() ), Part( 256, s.Height() ) ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );

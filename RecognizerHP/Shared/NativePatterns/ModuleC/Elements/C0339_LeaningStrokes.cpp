@@ -26,14 +26,12 @@ static void NativePatternC340( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
-	const TDistance apart = NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().RightSide() );
 	const auto highest = [&] {
 		const CImageRect upperPart = newRect( q.GetMiddlePoint( 0, 0 ), q.GetMiddlePoint( 1024, 409 ) );
 		return q.At( q.Tools()->VectorExtremumInRect( upperPart, -110 ) );
 	};
 	CAny any;
-	if( !( q.Test( apart > Part( 337, q.Width() ) )
-		&& q.ForGenerator().AtLeast( apart, 337, 512, q.Width() )
+	if( !( RateFootOfLeftLeg( q )
 		&& q.Test( stroke->Height() > Part( 409, q.Height() ) )
 		&& q.ForGenerator().AtLeast( stroke->Height(), 409, 614, q.Height() )
 		&& q.ForGenerator().Take( any, any.AtMost( LowerBy( stroke->First(), highest() ), 0, 409, q.Height() )

@@ -25,7 +25,7 @@ static void NativePatternC349( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeEndByHypothesisEnd( left );
-	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach, reach, reach ) );
+	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) && bar.IsPresent() && !bar->IsBareStart( 0 ) ) {
 		generator->LocalizeEndByHypothesisStart( bar );
 	}

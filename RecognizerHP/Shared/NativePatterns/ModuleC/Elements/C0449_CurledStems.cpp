@@ -170,7 +170,7 @@ static void NativePatternC456( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeStartByChainEnd( RectAround( stem->First(), reach, reach, reach, reach ) );
+	generator->LocalizeStartByChainEnd( RectAround( stem->First(), reach, reach ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );

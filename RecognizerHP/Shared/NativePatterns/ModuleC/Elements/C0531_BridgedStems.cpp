@@ -1,5 +1,6 @@
 // Two stems (1 and 2), each perhaps with a hook at its foot (3 and 4), and an arc between them (5), from whose lowest
 // point a short stroke may hang (6).
+#include "CharacterRegions.h"
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -102,10 +103,7 @@ static void SetUpHook( const CSetupFrame& s, const CSegmentRef& stem )
 	generator->SetBound( 50 );
 	generator->ProcessedSegmentsBound( 10 );
 	generator->LocalizeStartByHypothesisEnd( stem );
-	const CImagePoint end = stem->Last();
-	const int aside = Round( Part( 153, stem->Length() ) ), along = Round( Part( 204, stem->Length() ) );
-	generator->LocalizeStartByHypothesisChainEnd( newRect( newPoint( end.x - aside, end.y - along ),
-		newPoint( end.x + aside, end.y + along ) ), stem, CFit() );
+	generator->LocalizeStartByHypothesisChainEnd( AroundFoot( stem ), stem, CFit() );
 	generator->SetStrictness( Part( 102, s.Height() ) );
 	generator->SetMaxJump( Part( 358, s.Height() ) );
 	generator->IgnoreCircle();

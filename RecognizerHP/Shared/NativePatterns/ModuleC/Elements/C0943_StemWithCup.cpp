@@ -1,5 +1,6 @@
 // A stem (1) with a cup on its left (2), an arc that comes down from the top and ends at the stem. There may be a hook
 // at the stem's foot (3), a spur on its right, and an arc that leads into the cup.
+#include "CharacterRegions.h"
 #include "CupsOnStems.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -137,12 +138,10 @@ static void NativePatternC948( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
-	const CImagePoint foot = stem->Last();
 	const TDistance length = stem->Length();
 	generator->LocalizeEndByHypothesisEnd( stem );
-	generator->LocalizeEndByChainEnd( newRect(
-		newPoint( foot.x - Round( Part( 512, s.Height() ) ), foot.y - Round( Part( 337, length ) ) ),
-		newPoint( foot.x + Round( Part( 153, length ) ), foot.y + Round( Part( 204, length ) ) ) ) );
+	generator->LocalizeEndByChainEnd( RectAround( stem->Last(),
+		Part( 512, s.Height() ), Part( 337, length ), Part( 153, length ), Part( 204, length ) ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 122, s.Height() ) );
 	generator->SetMaxJump( Part( 307, s.Height() ) );

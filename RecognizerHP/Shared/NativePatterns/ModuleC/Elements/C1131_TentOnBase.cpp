@@ -227,10 +227,9 @@ static void NativePatternC1141( CProgramState& state, CTypifiedObjectBase* )
 	if( hasCommonPoints( left, s.Segment( 3 ) ) ) {
 		generator->CleanUp();
 	}
-	const CImagePoint top = left->First();
-	const auto pixels = [&]( int n ) { return Round( Part( n, left->Length() ) ); };
-	generator->LocalizeStartByChainEnd( newRect( newPoint( top.x - pixels( 256 ), top.y - pixels( 716 ) ),
-		newPoint( top.x + pixels( 512 ), top.y + pixels( 337 ) ) ) );
+	const TDistance length = left->Length();
+	generator->LocalizeStartByChainEnd( RectAround( left->First(),
+		Part( 256, length ), Part( 716, length ), Part( 512, length ), Part( 337, length ) ) );
 	generator->LocalizeStartByHypothesisStart( left );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );

@@ -3,6 +3,7 @@
 // against the letter. Variables: 0 the thickness of the line, 1 the upper left extreme, 2 the number of contours.
 #include "CharacterRegions.h"
 #include "LegsWithBar.h"
+#include "SlantedLegs.h"
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -67,9 +68,7 @@ static void NativePatternC1219( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
-	const TDistance fromRight = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
-	q.Test( fromRight > Part( 337, q.Width() ) )
-		&& q.ForGenerator().AtLeast( fromRight, 337, 512, q.Width() )
+	RateFootOfLeftLeg( q )
 		&& q.ForGenerator().AtLeast( leg->Height(), 204, 614, q.Height() )
 		&& q.AtMost( LinearitySum( leg ), 102, 337, 307 )
 		&& q.AtMost( leg->WhiteSegmentsLength(), 0, 460, leg->Length(), 204 )
@@ -177,14 +176,6 @@ static void NativePatternC1226( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- The hooks ----
 
-// Around an end of a leg, by parts of the leg's length.
-static CImageRect Around( CImagePoint end, const CSegmentRef& leg, int left, int up, int right, int down )
-{
-	const auto pixels = [length = leg->Length()]( int n ) { return Round( Part( n, length ) ); };
-	return newRect( newPoint( end.x - pixels( left ), end.y - pixels( up ) ),
-		newPoint( end.x + pixels( right ), end.y + pixels( down ) ) );
-}
-
 static void SetUpHook( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -201,7 +192,7 @@ static void NativePatternC1227( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( leg );
-	generator->LocalizeEndByChainEnd( Around( leg->Last(), leg, 153, 204, 153, 204 ) );
+	generator->LocalizeEndByChainEnd( AroundFoot( leg ) );
 	SetUpHook( s );
 	generator->SetWrongArcsAbility();
 }
@@ -245,7 +236,7 @@ static void NativePatternC1230( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();
 	}
 	generator->LocalizeStartByHypothesisEnd( leg );
-	generator->LocalizeStartByChainEnd( Around( leg->Last(), leg, 153, 204, 153, 204 ) );
+	generator->LocalizeStartByChainEnd( AroundFoot( leg ) );
 	SetUpHook( s );
 	generator->AddImageLock( s.Segment( 1 ) );
 	generator->AddImageLock( leg );
@@ -307,7 +298,7 @@ static void NativePatternC1234( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();
 	}
 	generator->LocalizeStartByHypothesisStart( left );
-	generator->LocalizeStartByChainEnd( Around( left->First(), left, 153, 204, 307, 358 ) );
+	generator->LocalizeStartByChainEnd( AroundHeadOfLeg( left ) );
 	generator->LocalizeEndByHypothesisStart( right );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );

@@ -243,10 +243,8 @@ static void NativePatternC1490( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
-	const CImagePoint waist = upper->Last();
-	generator->LocalizeEndByChainEnd( newRect(
-		CImagePoint( waist.x - Round( Part( 337, s.Width() ) ), waist.y - Round( Part( 256, upper->Height() ) ) ),
-		CImagePoint( waist.x + Round( Part( 204, upper->Width() ) ), waist.y + Round( Part( 337, s.Height() ) ) ) ) );
+	generator->LocalizeEndByChainEnd( RectAround( upper->Last(),
+		Part( 337, s.Width() ), Part( 256, upper->Height() ), Part( 204, upper->Width() ), Part( 337, s.Height() ) ) );
 	generator->SetLinearity( Part( 337, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetDirection( -50 );

@@ -75,14 +75,6 @@ static void NativePatternC1528( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- The curls at the feet ----
 
-// The margins are rounded before they are applied, so it is symmetric.
-static CImageRect AroundFoot( const CSetupFrame& s, const CSegmentRef& leg )
-{
-	const CImagePoint foot = leg->Last();
-	const int dx = Round( Part( 102, s.Width() ) ), dy = Round( Part( 102, s.Height() ) );
-	return newRect( CImagePoint( foot.x - dx, foot.y - dy ), CImagePoint( foot.x + dx, foot.y + dy ) );
-}
-
 // The arc is less deep than it is long.
 static bool RateShallowArc( CQualityFrame& q )
 {
@@ -95,7 +87,7 @@ static void NativePatternC1529( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeStartByChainEnd( AroundFoot( s, s.Segment( 1 ) ) );
+	generator->LocalizeStartByChainEnd( RectAround( s.Segment( 1 )->Last(), Part( 102, s.Width() ), Part( 102, s.Height() ) ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
 	generator->IgnoreCircle();
@@ -125,7 +117,7 @@ static void NativePatternC1532( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeStartByChainEnd( AroundFoot( s, s.Segment( 2 ) ) );
+	generator->LocalizeStartByChainEnd( RectAround( s.Segment( 2 )->Last(), Part( 102, s.Width() ), Part( 102, s.Height() ) ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 10362, s.Height() ) );		// ten heights: no limit
 	generator->SetWrongArcsAbility();

@@ -2,8 +2,10 @@
 // under a roof of a left (8) and a right slope (9). Variable 0 is the line thickness.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Gables.h>
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
+#include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 #include <NativePatterns/ModuleC/Elements/SteepRoofs.h>
 
 static void NativePatternC1567( CProgramState& state, CTypifiedObjectBase* )
@@ -114,18 +116,6 @@ static void NativePatternC1576( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- The flicks at the feet ----
 
-// The margins are parts of a length, each rounded by itself.
-static CImageRect Around( CImagePoint point, TDistance length, int left, int up, int right, int down )
-{
-	return newRect( CImagePoint( point.x - Round( Part( left, length ) ), point.y - Round( Part( up, length ) ) ),
-		CImagePoint( point.x + Round( Part( right, length ) ), point.y + Round( Part( down, length ) ) ) );
-}
-
-static CImageRect AroundFoot( const CSegmentRef& leg )
-{
-	return Around( leg->Last(), leg->Length(), 153, 204, 153, 204 );
-}
-
 static void SetFlick( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -212,7 +202,7 @@ static void NativePatternC1584( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();
 	}
 	generator->LocalizeStartByHypothesisStart( left, CFit() );
-	generator->LocalizeStartByChainEnd( Around( left->First(), left->Length(), 153, 204, 307, 358 ), CFit( 819 ) );
+	generator->LocalizeStartByChainEnd( AroundHeadOfLeg( left ), CFit( 819 ) );
 	generator->LocalizeEndByHypothesisStart( right, CFit() );
 	generator->LocalizeMiddle( s.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis().TopHalf(), CFit( 921 ) );
 	generator->SetClockwise();
@@ -271,7 +261,9 @@ static void NativePatternC1588( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();		// changes nothing any more
 	}
 	generator->LocalizeEndByHypothesisEnd( right );
-	generator->LocalizeEndByChainEnd( Around( right->Last(), right->Height(), 256, 358, 204, 102 ) );
+	const TDistance height = right->Height();
+	generator->LocalizeEndByChainEnd( RectAround( right->Last(),
+		Part( 256, height ), Part( 358, height ), Part( 204, height ), Part( 102, height ) ) );
 	generator->SetLinearity( Part( 256, s.Width() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetMaxJump( Part( 204, s.Width() ) );

@@ -2,6 +2,7 @@
 // - A stem, followed upwards (1), with a bottom, a middle and a top bar (2 to 4), and the accent (5).
 // - The accent (1) over an imported letter within the rectangle of its variable 1: perhaps a flick (1) before a
 //   clockwise body (2), an arc that closes its eye (3), and perhaps a spur on its left (4).
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -323,10 +324,9 @@ static void NativePatternC1693( CProgramState& state, CTypifiedObjectBase* )
 	generator->BranchingStopAtEnd();
 	generator->LocalizeStartByHypothesisEnd( body );
 	const TDistance height = SafeRectHeight( box );
-	const CImagePoint end = body->Last();
-	const int aside = Round( Part( 307, SafeRectWidth( box ) ) );
-	generator->LocalizeStartByBareChainEnd( newRect( newPoint( end.x - aside, end.y - Round( Part( 51, height ) ) ),
-		newPoint( end.x + aside, end.y + Round( Part( 307, height ) ) ) ), CFit( 512 ) );
+	const TDistance aside = Part( 307, SafeRectWidth( box ) );
+	generator->LocalizeStartByBareChainEnd(
+		RectAround( body->Last(), aside, Part( 51, height ), aside, Part( 307, height ) ), CFit( 512 ) );
 	generator->LocalizeMiddleByDirection( box.TopHalf(), 0, CFit( 153 ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 256, height ) );

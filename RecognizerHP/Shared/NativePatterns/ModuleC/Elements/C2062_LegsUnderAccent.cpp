@@ -164,13 +164,6 @@ static void NativePatternC2070( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( right, bar ) || bar->IsBareEnd( 2 * q.LineThickness() ), 512 );
 }
 
-// Around a point of the leg; each side is so many 1024ths of its length away.
-static CImageRect Around( CImagePoint point, CCalligraphSegment* leg, int left, int top, int right, int bottom )
-{
-	const auto part = [leg]( int n ) { return Part( n, leg->Length() ); };
-	return RectAround( point, part( left ), part( top ), part( right ), part( bottom ) );
-}
-
 // The left hook runs towards its leg.
 static void NativePatternC2072( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -178,7 +171,7 @@ static void NativePatternC2072( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( leg );
-	generator->LocalizeEndByChainEnd( Around( leg->Last(), leg, 204, 204, 204, 204 ) );
+	generator->LocalizeEndByChainEnd( RectAround( leg->Last(), Part( 204, leg->Length() ), Part( 204, leg->Length() ) ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 307, s.Height() ) );
 	generator->SetMaxJump( Part( 204, s.Height() ) );
@@ -233,8 +226,9 @@ static void NativePatternC2076( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 2 );
+	const TDistance before = Part( 204, leg->Length() ), beyond = Part( 256, leg->Length() );
 	generator->LocalizeStartByHypothesisEnd( leg );
-	generator->LocalizeStartByChainEnd( Around( leg->Last(), leg, 204, 204, 256, 256 ) );
+	generator->LocalizeStartByChainEnd( RectAround( leg->Last(), before, before, beyond, beyond ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
 	generator->SetMaxJump( 0 );
@@ -301,7 +295,7 @@ static void NativePatternC2080( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( left );
-	generator->LocalizeStartByChainEnd( Around( left->First(), left, 153, 204, 307, 358 ) );
+	generator->LocalizeStartByChainEnd( AroundHeadOfLeg( left ) );
 	generator->LocalizeEndByHypothesisStart( s.Segment( 2 ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );

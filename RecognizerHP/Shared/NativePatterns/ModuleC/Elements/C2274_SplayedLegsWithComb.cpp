@@ -21,12 +21,10 @@ static void NativePatternC2276( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
-	const TDistance fromSide = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
 	const TDistance length = leg->Length();
 	const auto top = [&] { return q.At( q.Tools()->VectorExtremumInRect( Region( q, 0, 0, 1024, 409 ), -110 ) ); };
 	CAny any;
-	q.Test( fromSide > Part( 337, q.Width() ) )
-		&& q.ForGenerator().AtLeast( fromSide, 337, 512, q.Width() )
+	RateFootOfLeftLeg( q )
 		&& q.Test( leg->Height() > Part( 409, q.Height() ) )
 		&& q.ForGenerator().AtLeast( leg->Height(), 409, 614, q.Height() )
 		&& q.ForGenerator().Take( any,

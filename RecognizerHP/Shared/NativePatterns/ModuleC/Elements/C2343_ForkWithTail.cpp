@@ -1,5 +1,6 @@
 // A stroke that falls to the right (1), a branch that comes down into it from the upper right (2), perhaps a tail that
 // runs to the stroke's foot (3), and perhaps a spur on its left (4).
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -120,12 +121,10 @@ static void NativePatternC2348( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stroke = s.Segment( 1 );
-	const CImagePoint foot = stroke->Last();
-	const int left = Round( Part( 409, s.Height() ) ), right = Round( Part( 153, stroke->Length() ) );
-	const int along = Round( Part( 204, stroke->Length() ) );
+	const TDistance length = stroke->Length(), along = Part( 204, length );
 	generator->LocalizeEndByHypothesisEnd( stroke );
 	generator->LocalizeEndByChainEnd(
-		newRect( newPoint( foot.x - left, foot.y - along ), newPoint( foot.x + right, foot.y + along ) ) );
+		RectAround( stroke->Last(), Part( 409, s.Height() ), along, Part( 153, length ), along ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 122, s.Height() ) );
 	generator->SetMaxJump( Part( 307, s.Height() ) );

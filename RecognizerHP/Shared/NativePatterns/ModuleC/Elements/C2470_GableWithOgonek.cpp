@@ -165,9 +165,8 @@ static void NativePatternC2480( CProgramState& state, CTypifiedObjectBase* )
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
-	const TDistance across = Part( 153, left->Length() ), along = Part( 204, left->Length() );
 	generator->LocalizeEndByHypothesisEnd( left );
-	generator->LocalizeEndByChainEnd( RectAround( left->Last(), across, along, across, along ) );
+	generator->LocalizeEndByChainEnd( AroundFoot( left ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
 	generator->SetMaxJump( 0 );

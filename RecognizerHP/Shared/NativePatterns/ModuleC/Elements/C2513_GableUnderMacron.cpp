@@ -243,7 +243,7 @@ static void NativePatternC2526( CProgramState& state, CTypifiedObjectBase* )
 	const auto left = s.Segment( 2 ), bar = s.Segment( 4 );
 	const TDistance reach = Part( 204, left->Length() );
 	generator->LocalizeEndByHypothesisEnd( left );
-	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach, reach, reach ) );
+	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach ) );
 	if( HasSeveralContours( s ) && bar.IsPresent() && !bar->IsBareStart( 0 ) ) {
 		generator->LocalizeEndByHypothesisStart( bar );
 	}

@@ -18,10 +18,9 @@ static void NativePatternC2649( CProgramState& state, CTypifiedObjectBase* )
 		const CContourPixel ink =
 			s.Tools()->FindContourPixelFromWhiteToBlack( CImageLine( GetMiddlePoint( frame.LeftSide(), row ), 0 ) );
 		if( ink.IsDefined() ) {
-			const CImagePoint p = ink.Point();
-			const int reach = Round( Part( 256, s.Width() ) );
-			generator->LocalizeMiddle( newRect4( p.x - reach, p.y - Round( Part( 102, s.Height() ) ),
-				p.x + reach, p.y + Round( Part( 256, s.Height() ) ) ) );
+			const TDistance reach = Part( 256, s.Width() );
+			generator->LocalizeMiddle(
+				RectAround( ink.Point(), reach, Part( 102, s.Height() ), reach, Part( 256, s.Height() ) ) );
 		}
 	}
 	generator->LocalizeMiddle( newRect( GetMiddlePoint( frame, 0, 153 ), GetMiddlePoint( frame, 256, 409 ) ),

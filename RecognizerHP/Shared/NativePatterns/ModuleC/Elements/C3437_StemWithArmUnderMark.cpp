@@ -5,13 +5,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
-// Around a point, by four margins that are each rounded.
-static CImageRect AroundByMargins( CImagePoint p, TDistance left, TDistance up, TDistance right, TDistance down )
-{
-	return newRect( CImagePoint( p.x - Round( left ), p.y - Round( up ) ),
-		CImagePoint( p.x + Round( right ), p.y + Round( down ) ) );
-}
-
 static int CountLargeContours( const CNativeFrame& frame )
 {
 	return frame.Tools()->NumberOfContours( frame.LineThickness() );
@@ -67,9 +60,9 @@ static void NativePatternC3441( CProgramState& state, CTypifiedObjectBase* )
 		const CImagePoint head = letter->Extremum( -45 ).Point(), foot = letter->Extremum( 135 ).Point();
 		const TDistance width = letter->Width(), height = letter->Height();
 		generator->LocalizeStartByChainEnd(
-			AroundByMargins( head, Part( 307, width ), Part( 102, height ), Part( 102, width ), Part( 307, height ) ) );
+			RectAround( head, Part( 307, width ), Part( 102, height ), Part( 102, width ), Part( 307, height ) ) );
 		generator->LocalizeEndByChainEnd(
-			AroundByMargins( foot, Part( 102, width ), Part( 307, height ), Part( 307, width ), Part( 102, height ) ) );
+			RectAround( foot, Part( 102, width ), Part( 307, height ), Part( 307, width ), Part( 102, height ) ) );
 	}
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 716, 819, 1126 ), CFit( 819 ).Place( 100 ) );
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 512, 819, 1126 ), 145, CFit().Place( 90 ) );
@@ -122,7 +115,7 @@ static void NativePatternC3444( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->ProcessedSegmentsBound( 50 );
-	generator->LocalizeEndByChainEnd( AroundByMargins( stem->First(), Part( 512, s.Width() ),
+	generator->LocalizeEndByChainEnd( RectAround( stem->First(), Part( 512, s.Width() ),
 		Part( 512, stem->Height() ), Part( 716, s.Width() ), Part( 716, stem->Height() ) ) );
 	generator->LocalizeEndByHypothesisStart( stem );
 	generator->SetCounterClockwise();

@@ -1,4 +1,5 @@
 // The left leg of a letter whose legs part from an apex.
+#include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -6,9 +7,7 @@ static void NativePatternC3563( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
-	const TDistance fromSide = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
-	q.Test( fromSide > Part( 337, q.Width() ) )
-		&& q.ForGenerator().AtLeast( fromSide, 337, 512, q.Width() )
+	RateFootOfLeftLeg( q )
 		&& q.ForGenerator().AtLeast( leg->Height(), 204, 614, q.Height() )
 		&& q.AtMost( LinearitySum( leg ), 256, 337, 307 )
 		&& q.AtMost( leg->WhiteSegmentsLength(), 0, 460, leg->Length(), 204 )

@@ -597,9 +597,8 @@ static void NativePatternC3706( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
-	const TDistance across = Part( 256, s.Width() ), along = Part( 256, s.Height() );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeStartByChainEnd( RectAround( stem->First(), across, along, across, along ) );
+	generator->LocalizeStartByChainEnd( RectAround( stem->First(), Part( 256, s.Width() ), Part( 256, s.Height() ) ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );

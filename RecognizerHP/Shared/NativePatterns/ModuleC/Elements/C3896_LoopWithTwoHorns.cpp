@@ -313,9 +313,8 @@ static void NativePatternC3905( CProgramState& state, CTypifiedObjectBase* out )
 static CImagePoint AvoidSpeck( const CSetupFrame& s, CImagePoint tip )
 {
 	CImageTools* const tools = s.Tools();
-	const int reach = Round( StrokeWidthFromLine( s ) );
-	CConnectedContour* const speck = tools->GetBiggestContour(
-		newRect( newPoint( tip.x - reach, tip.y - reach ), newPoint( tip.x + reach, tip.y + reach ) ) );
+	const TDistance reach = StrokeWidthFromLine( s );
+	CConnectedContour* const speck = tools->GetBiggestContour( RectAround( tip, reach, reach ) );
 	if( !speck->IsDefined() ) {
 		return tip;
 	}

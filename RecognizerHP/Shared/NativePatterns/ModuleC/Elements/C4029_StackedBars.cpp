@@ -1,6 +1,7 @@
 // Three bars (1 to 3) one above the other, and an optional fourth (4). Three may be crossed by a stem (5), or linked by
 // strokes from the end of one to the start of the next. Variables: 0 the thickness of the line, 1 the tolerance of a
 // free end.
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -327,9 +328,8 @@ static void NativePatternC4045( CProgramState& state, CTypifiedObjectBase* out )
 static void SetUpLink( const CSetupFrame& s, const CSegmentRef& upper, const CSegmentRef& lower, TDistance minLength )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const int across = Round( Part( 204, s.Width() ) ), along = Round( Part( 102, s.Height() ) );
 	const auto around = [&]( CImagePoint tip ) {
-		return newRect( newPoint( tip.x - across, tip.y - along ), newPoint( tip.x + across, tip.y + along ) );
+		return RectAround( tip, Part( 204, s.Width() ), Part( 102, s.Height() ) );
 	};
 	generator->SetCanCreateNullHypothesis( true );
 	if( s.Segment( 4 ).IsPresent() || s.Segment( 5 ).IsPresent() ) {

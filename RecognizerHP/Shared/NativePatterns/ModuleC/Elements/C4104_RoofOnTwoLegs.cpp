@@ -219,13 +219,6 @@ static void NativePatternC4116( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-static CImageRect AroundEndOfLeg( const CSegmentRef& leg )
-{
-	const CImagePoint end = leg->Last();
-	const int dx = Round( Part( 153, leg->Length() ) ), dy = Round( Part( 204, leg->Length() ) );
-	return newRect( { end.x - dx, end.y - dy }, { end.x + dx, end.y + dy } );
-}
-
 static bool RateBendOfFoot( CQualityFrame& q )
 {
 	const auto foot = q.Arc();
@@ -247,7 +240,7 @@ static void NativePatternC4117( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 3 );
 	generator->LocalizeEndByHypothesisEnd( leg );
-	generator->LocalizeEndByChainEnd( AroundEndOfLeg( leg ) );
+	generator->LocalizeEndByChainEnd( AroundFoot( leg ) );
 	SetFlourish( generator, Part( 102, s.Height() ), 0 );
 }
 
@@ -290,7 +283,7 @@ static void NativePatternC4121( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();
 	}
 	generator->LocalizeStartByHypothesisEnd( leg );
-	generator->LocalizeStartByChainEnd( AroundEndOfLeg( leg ) );
+	generator->LocalizeStartByChainEnd( AroundFoot( leg ) );
 	SetFlourish( generator, Part( 102, s.Height() ), 0 );
 }
 

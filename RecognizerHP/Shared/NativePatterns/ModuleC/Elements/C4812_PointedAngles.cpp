@@ -1,6 +1,7 @@
 // Two patterns of two straight strokes. Up to 4819 they meet at the bottom: the left one (1), the right one (2) and an
 // optional beak (3) at the start of the left one. From 4820 on they meet at the top: the left leg (1), the right leg
 // (2) and an optional bar (3) that joins legs which do not touch.
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -161,10 +162,8 @@ static void NativePatternC4822( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
 	generator->LocalizeEndByBareExtremum( s.RelativeRect( 512, 512, 1024, 1024 ), 80, CFit() );
 	generator->LocalizeStartByHypothesisStart( left, CFit( 768 ) );
-	const CImagePoint apex = left->First();
-	const int dx = Round( Part( 409, s.Width() ) ), dy = Round( Part( 409, s.Height() ) );
-	generator->LocalizeStartByHypothesisChainEnd( newRect( newPoint( apex.x - dx, apex.y - dy ),
-		newPoint( apex.x + dx, apex.y + dy ) ), left, CFit( 768 ) );
+	generator->LocalizeStartByHypothesisChainEnd(
+		RectAround( left->First(), Part( 409, s.Width() ), Part( 409, s.Height() ) ), left, CFit( 768 ) );
 	generator->LocalizeEndByBareExtremum( s.RelativeRect( 512, 0, 1024, 1024 ), 0, CFit( 512 ) );
 	generator->DirectionStopAtEnd( 90 );
 	generator->DirectionStopAtStart( -90 );

@@ -1,5 +1,6 @@
 // A head in the upper left, which is a ring (1) or else an open bowl (2), with a stem (3) that descends from its right
 // side. An arc at the stem's foot (4) costs; a short stroke to the left (5) is optional.
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -178,10 +179,7 @@ static void NativePatternC4836( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 3 );
-	const CImagePoint foot = stem->Last();
-	const int half = Round( Part( 102, s.Height() ) );
-	const CImageRect around = newRect( newPoint( foot.x - half, foot.y - half ),
-		newPoint( foot.x + half, foot.y + half ) );
+	const CImageRect around = RectAround( stem->Last(), Part( 102, s.Height() ), Part( 102, s.Height() ) );
 	generator->LocalizeStartByHypothesisEnd( stem );
 	generator->LocalizeStartByHypothesisChainEnd( around, stem, CFit().Place( 180 ) );
 	generator->LocalizeStartByBareChainEnd( around );

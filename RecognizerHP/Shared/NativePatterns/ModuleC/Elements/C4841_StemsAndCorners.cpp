@@ -3,6 +3,7 @@
 // 4847 to 4851: a stem that rises to the left (1), with a roof to the right (2);
 // 4852 to 4856: a bow that is open to the right (1), followed upwards, with an optional tail at its lower end (2);
 // 4884 to 4889: a rising stem (1), with a roof to the left (2).
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -299,10 +300,8 @@ static void NativePatternC4886( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByHypothesisEnd( stem );
 	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 0, 1024, 204 ), stem, CFit( 512 ) );
 	if( stem->IsBareEnd( 0 ) ) {
-		const CImagePoint head = stem->Last();
-		const int dx = Round( Part( 307, s.Width() ) ), dy = Round( Part( 307, s.Height() ) );
-		generator->LocalizeStartByBareChainEnd( newRect( newPoint( head.x - dx, head.y - dy ),
-			newPoint( head.x + dx, head.y + dy ) ) );
+		generator->LocalizeStartByBareChainEnd(
+			RectAround( stem->Last(), Part( 307, s.Width() ), Part( 307, s.Height() ) ) );
 	}
 	generator->SetDirection( 180 );
 	generator->SetLinearity( Part( 256, s.Rect().DiagonalLength() ) );

@@ -2,6 +2,7 @@
 // into its foot (3) and an optional stroke (4). The first pattern, up to 4904, has a mark above (5); the second, from
 // 4924 on, a right dot (5) and a left one (6).
 // Variables of the second: 0 the line from the arm's head to the stem's; 1 the fork's width and 2 its depth.
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
@@ -119,12 +120,10 @@ static void NativePatternC4895( CProgramState& state, CTypifiedObjectBase* )
 	if( !s.Style( 1 ) ) {
 		generator->CleanUp();
 	}
-	const CImagePoint foot = stem->Last();
-	const int left = Round( Part( 409, s.Height() ) ), right = Round( Part( 153, stem->Length() ) ),
-		half = Round( Part( 204, stem->Length() ) );
+	const TDistance length = stem->Length(), along = Part( 204, length );
 	generator->LocalizeEndByHypothesisEnd( stem );
-	generator->LocalizeEndByChainEnd( newRect( newPoint( foot.x - left, foot.y - half ),
-		newPoint( foot.x + right, foot.y + half ) ) );
+	generator->LocalizeEndByChainEnd(
+		RectAround( stem->Last(), Part( 409, s.Height() ), along, Part( 153, length ), along ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 122, s.Height() ) );
 	generator->SetMaxJump( Part( 307, s.Height() ) );

@@ -42,6 +42,18 @@ inline CImageRect RectAround( CImagePoint p, TDistance left, TDistance up, TDist
 	return newRect4( p.x - Round( left ), p.y - Round( up ), p.x + Round( right ), p.y + Round( down ) );
 }
 
+// As far to the left as to the right, and as far up as down.
+inline CImageRect RectAround( CImagePoint p, TDistance across, TDistance along )
+{
+	return RectAround( p, across, along, across, along );
+}
+
+// Where another stroke may join a stem or a leg at its end.
+inline CImageRect AroundFoot( const CSegmentRef& stem )
+{
+	return RectAround( stem->Last(), Part( 153, stem->Length() ), Part( 204, stem->Length() ) );
+}
+
 inline TDistance ThicknessInFrame( const CNativeFrame& frame )
 {
 	return frame.Tools()->LineThicknessInRect( frame.Frame() );
