@@ -175,20 +175,25 @@ static void NativePatternC7353( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( tools->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
 }
 
-static void NativePatternC7354( CProgramState& state, CTypifiedObjectBase* out )
+// The number of contours, and if there is but one, the dent in its side between the two directions.
+static void CompareByContours( CDiffFrame& d, TDirection from, TDirection to )
 {
-	CDiffFrame d( state, out );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresThenCover( d );
-	const int count = tools->NumberOfContours( Px( 1 ) );
+	const int count = d.Tools()->NumberOfContours( Px( 1 ) );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( count );
-	d.Add( count == 1 ? UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) : Undefined );
+	d.Add( count == 1 ? UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() ) : Undefined );
+}
+
+static void NativePatternC7354( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out );
+	CompareByContours( d, -135, -45 );
 }
 
 // Against an arc (1) with a mark of one or two strokes (2, 3).
@@ -330,17 +335,7 @@ static void NativePatternC7361( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7362( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WeightsRules( d ) ) ) {
-		return;
-	}
-	AddScoresThenCover( d );
-	const int count = tools->NumberOfContours( Px( 1 ) );
-	d.Add( d.Black( h2, h1 ) );
-	d.Add( d.White( h1, h2 ) );
-	d.Add( count );
-	d.Add( count == 1 ? UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) : Undefined );
+	CompareByContours( d, 45, 135 );
 }
 
 static void NativePatternC7365( CProgramState& state, CTypifiedObjectBase* out )
