@@ -84,7 +84,7 @@ static void NativePatternC343( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
-	if( !( q.Test( NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
+	if( !( RateFootOfRightLeg( q )
 		&& q.Test( length > Part( 409, q.Height() ) )
 		&& q.ForGenerator().AtLeast( length, 307, 819, q.Height() ) ) )
 	{

@@ -201,8 +201,7 @@ static bool RateCourseOfStem( CQualityFrame& q )
 	}
 	return q.Direction( TangentAngle( stem ), q.Style( 4 ) ? -45 : -15, 15, 110, 150, 358, 307 )
 		&& ( stem->SourcePointIndex() == stem->FindExtremum( 87 )
-			|| q.AngleAtLeast( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ),
-				SafeSegmentAngle( { start, stem->Extremum( 87 ) } ) ), 5, 35 ) )
+			|| q.AngleAtLeast( FallOfStem( q, stem ), 5, 35 ) )
 		&& q.AtLeast( LowerBy( stem->Bottom(), start ), 102, 358, stem->Height(), 665 );
 }
 
@@ -231,8 +230,7 @@ static bool RateStemAtClosedSide( CQualityFrame& q )
 	if( !q.AtMost( RighterBy( bowl->Extremum( 0 ), stem->Extremum( 177 ) ), 307, 716, bowl->Width(), 102 ) ) {
 		return false;
 	}
-	CCalligraphLinearObject* const shared = commonPart( bowl, stem );
-	return !shared->IsDefined() || q.Test( shared->NumberOfParts() == 1 );
+	return RateOneCommonPart( q, bowl );
 }
 
 // It stays outside a closed bowl, and in the mouth of an open one.
@@ -250,8 +248,7 @@ static bool RateSideOfStem( CQualityFrame& q )
 	CAny any;
 	if( !( q.Take( any, any.AtMost( bowl->SignedDistanceToPoint( knee ), 0, 102, q.Height() )
 			|| any.AtLeast( DistanceFromPointToSegment( knee, bowl->Tangent() ), -204, 0, q.Height() ) )
-		&& q.Test( bowl->SignedDistanceToPoint( end ) <= 0
-			|| DistanceFromPointToSegment( end, bowl->Tangent() ) >= 0 ) ) )
+		&& RateFootOutsideBowl( q, bowl ) ) )
 	{
 		return false;
 	}

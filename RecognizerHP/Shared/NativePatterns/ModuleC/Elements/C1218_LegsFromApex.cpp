@@ -110,7 +110,7 @@ static void NativePatternC1222( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
-	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
+	RateFootOfRightLeg( q )
 		&& q.ForGenerator().AtLeast( leg->Length(), 307, 819, q.Height(), 512 )
 		&& q.AtMost( LinearitySum( leg ), 102, 337, 307 )
 		&& q.AtMost( leg->WhiteSegmentsLength(), 0, 358, leg->Length(), 204 )
@@ -402,8 +402,7 @@ static void NativePatternC1240( CProgramState& state, CTypifiedObjectBase* out )
 			&& right->Right().x >= bar->Left().x
 			&& RighterBy( end, right->Last() ) < RighterBy( right->Last(), left->Last() ) ) )
 		&& ( !hasCommonPoints( bar, left ) || q.Test( left->HasPoint( start ) ) )
-		&& q.Test( !bar->HasPoint( left->First() ) )
-		&& q.Test( !bar->HasPoint( right->First() ) )
+		&& RateBarOffHeads( q )
 		&& ( !arc.IsPresent() || q.Test( !hasCommonPoints( bar, arc ) ) );
 }
 
@@ -437,8 +436,7 @@ static void NativePatternC1241( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const CImageSegment floor{
-		leftHook.IsPresent() && leftHook->Bottom().y > left->Last().y ? leftHook->Bottom() : left->Last(),
-		rightHook.IsPresent() ? rightHook->Bottom() : right->Last() };
+		FootWithSerif( left, leftHook ), rightHook.IsPresent() ? rightHook->Bottom() : right->Last() };
 	const TDistance height =
 		max( SafeSegmentHeight( { apex, right->Last() } ), SafeSegmentHeight( { apex, left->Last() } ) );
 	q.Test( floor.source != floor.dest )

@@ -107,11 +107,8 @@ static bool RateHoodPlace( CQualityFrame& q )
 static bool RateHoodContacts( CQualityFrame& q )
 {
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
-	const auto frontTouches = [&]( TDirection upTo ) {
-		return hasCommonPoints( bowl, hood->GetStartPart( hood->Extremum( upTo ) ) );
-	};
 	if( bowl->IsCircle() ) {
-		return !frontTouches( -80 ) || q.Test( bowl->HasPoint( hood->First() ) );
+		return !MeetsRiseOfHood( q, -80 ) || q.Test( bowl->HasPoint( hood->First() ) );
 	}
 	const TDistance width = bowl->Width();
 	CAny any;
@@ -119,7 +116,7 @@ static bool RateHoodContacts( CQualityFrame& q )
 	return q.Take( any, any.Take( all, all.AtMost( hood->DistanceTo( bowl->First() ), 0, 204, width, 716 )
 				&& all.AtMost( hood->DistanceTo( bowl->Last() ), 0, 563, width, 716 ) )
 			|| any.AtMost( DistanceBetweenPoints( bowl->First(), bowl->Last() ), 102, 409, bowl->TotalLength(), 512 ) )
-		&& ( !frontTouches( -70 )
+		&& ( !MeetsRiseOfHood( q, -70 )
 			|| ( q.AtMost( RighterBy( max( hood->Rect().right, bowl->Rect().right ), bowl->Last() ), 307, 512, width )
 				&& q.Test( bowl->HasPoint( hood->First() ) ) ) );
 }

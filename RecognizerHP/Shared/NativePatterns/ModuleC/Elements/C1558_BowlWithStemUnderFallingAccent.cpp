@@ -110,7 +110,7 @@ static bool RateStemBesideRing( CQualityFrame& q )
 		&& q.AtLeast( ring->SignedDistanceToPoint( stem->Extremum( 157 ) ), -102, 0, q.Height() )
 		&& q.AtLeast( ring->SignedDistanceToPoint( stem->Last() ), 0, 512, q.Tools()->LineThicknessInRect( q.Frame() ) )
 		&& q.AtMost( RighterBy( ring->Extremum( 0 ), stem->Extremum( 177 ) ), 409, 819, ring->Width(), 819 )
-		&& ( !commonPart( ring, stem )->IsDefined() || q.Test( commonPart( ring, stem )->NumberOfParts() == 1 ) );
+		&& RateOneCommonPart( q, ring );
 }
 
 static bool EndsAtTop( const CQualityFrame& q, const CArcRef& bowl, TDistance fullHeight )
@@ -128,7 +128,7 @@ static bool RateStemAtMouth( CQualityFrame& q, TDistance fullHeight )
 			|| any.AtLeast( DistanceFromPointToSegment( heel, bowl->Tangent() ), -204, 0, fullHeight ) )
 		&& q.AtLeast( stem->GetStartPart( stem->Extremum( 91 ) )->DistanceTo( bowl->Extremum( 45 ) ), -512, 0,
 			q.Tools()->LineThicknessInRect( q.Frame() ) )		// always 1: the distance has no sign
-		&& q.Test( bowl->SignedDistanceToPoint( end ) <= 0 || DistanceFromPointToSegment( end, bowl->Tangent() ) >= 0 )
+		&& RateFootOutsideBowl( q, bowl )
 		&& q.Test( !( bowl->IsBareStart( Part( 921, q.LineThickness() ) )
 			&& LowerBy( bowl->First(), end ) > Part( 153, fullHeight ) ), 256 )
 		&& ( !EndsAtTop( q, bowl, fullHeight )

@@ -82,7 +82,7 @@ static bool RateClosingOfBowl( CQualityFrame& q )
 	return q.Take( any, any.Take( all, all.AtMost( hood->DistanceTo( bowl->First() ), 0, 256, width, 716 )
 				&& all.AtMost( hood->DistanceTo( bowl->Last() ), 0, 563, width, 256 ) )
 			|| any.AtMost( DistanceBetweenPoints( bowl->First(), bowl->Last() ), 102, 409, bowl->TotalLength(), 307 ) )
-		&& ( !hasCommonPoints( bowl, hood->GetStartPart( hood->Extremum( -70 ) ) )
+		&& ( !MeetsRiseOfHood( q, -70 )
 			|| q.AtMost( RighterBy( RectUnion( bowl->Rect(), hood->Rect() ).right, bowl->Last() ), 307, 512, width ) );
 }
 

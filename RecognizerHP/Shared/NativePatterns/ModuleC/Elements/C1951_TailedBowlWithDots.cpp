@@ -130,8 +130,7 @@ static bool RateShapeOfTail( CQualityFrame& q )
 		&& q.Take( any, any.AtLeast( LowerBy( end, start ), 102, 358, tail->Height(), 665 )
 			|| any.AtLeast( RighterBy( end, start ), 102, 512, tail->Width(), 215 ) )
 		&& ( tail->SourcePointIndex() == tail->FindExtremum( 87 )
-			|| q.AngleAtLeast( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ),
-				SafeSegmentAngle( { start, tail->Extremum( 87 ) } ) ), 0, 25 ) );
+			|| q.AngleAtLeast( FallOfStem( q, tail ), 0, 25 ) );
 }
 
 static bool RateTailBesideRing( CQualityFrame& q )

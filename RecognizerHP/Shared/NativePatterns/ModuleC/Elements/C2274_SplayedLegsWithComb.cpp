@@ -54,7 +54,7 @@ static void NativePatternC2279( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance length = leg->Length();
-	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
+	RateFootOfRightLeg( q )
 		&& q.Test( length > Part( 409, q.Height() ) )
 		&& q.ForGenerator().AtLeast( length, 307, 512, q.Height() )
 		&& q.AtMost( leg->LeftLinearity() + leg->RightLinearity(), 184, 307, length, 204 )

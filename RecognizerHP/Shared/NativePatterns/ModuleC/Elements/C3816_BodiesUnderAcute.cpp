@@ -194,7 +194,7 @@ static void NativePatternC3830( CProgramState& state, CTypifiedObjectBase* out )
 					stem->Height() )
 				&& RateCentringOfSerif( q )
 				&& q.InRange( serif->Length(), 51, 153, 1536, 3072, stem->Length() ) )
-		&& q.Direction( AngleClockWise( serif->Angle(), stem->Angle() ), 30, 60, 125, 160 )
+		&& RateSerifAgainstStem( q )
 		&& q.Test( serif->IsBareStart( 0 ) || serif->IsBareEnd( 0 ) );
 }
 
@@ -260,7 +260,7 @@ static void NativePatternC3833( CProgramState& state, CTypifiedObjectBase* out )
 			: RateCentringOfSerif( q )
 				&& q.AtMost( serif->SignedDistanceToPoint( stem->First() ), 307, 665, stem->Length(), 256 )
 				&& q.InRange( serif->Length(), 51, 153, 1536, 3072, stem->Length() ) )
-		&& q.Direction( AngleClockWise( serif->Angle(), stem->Angle() ), 30, 60, 125, 160 )
+		&& RateSerifAgainstStem( q )
 		&& ( !serif->HasPoint( stem->First() ) || q.Test( commonPart( stem, serif )->TotalLength() == 0 ) );
 }
 

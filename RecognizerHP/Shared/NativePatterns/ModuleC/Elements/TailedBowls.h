@@ -219,7 +219,7 @@ inline bool RateTailOutsideRing( CQualityFrame& q )
 		&& q.AtLeast( ring->SignedDistanceToPoint( tail->Extremum( 157 ) ), -102, 0, q.Height() )
 		&& q.Test( ring->SignedDistanceToPoint( tail->Last() ) >= 0 )
 		&& q.AtMost( RighterBy( ring->Extremum( 0 ), tail->Extremum( 177 ) ), 409, 819, ring->Width(), 819 )
-		&& ( !commonPart( ring, tail )->IsDefined() || q.Test( commonPart( ring, tail )->NumberOfParts() == 1 ) );
+		&& RateOneCommonPart( q, ring );
 }
 
 inline bool RateTailOutsideOpenBowl( CQualityFrame& q, TDistance line )
@@ -229,8 +229,7 @@ inline bool RateTailOutsideOpenBowl( CQualityFrame& q, TDistance line )
 	CAny any;
 	return q.Take( any, any.AtMost( bowl->SignedDistanceToPoint( tail->Extremum( 157 ) ), 0, 102, height )
 			|| any.AtLeast( DistanceFromPointToSegment( tail->Extremum( 157 ), bowl->Tangent() ), -204, 0, height ) )
-		&& q.Test( bowl->SignedDistanceToPoint( tail->Last() ) <= 0
-			|| DistanceFromPointToSegment( tail->Last(), bowl->Tangent() ) >= 0 )
+		&& RateFootOutsideBowl( q, bowl )
 		&& q.Test( !( bowl->IsBareStart( Part( 921, line ) )
 			&& LowerBy( bowl->First(), tail->Last() ) > Part( 153, height ) ), 256 )
 		&& ( !IsBowlOpenAtTop( q ) || q.AtMost( RighterBy( tail->First(), bowl->Last() ), 512, 890, bowl->Width(),
