@@ -498,9 +498,7 @@ static void NativePatternC5749( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	if( h2.IsPresent() ) {
 		d.Add( LinearitySum( stem ) );
 		d.Add( stem->MaxJumpLength() / d.Width() );

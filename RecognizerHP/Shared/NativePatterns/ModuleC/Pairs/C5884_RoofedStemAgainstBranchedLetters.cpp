@@ -121,9 +121,7 @@ static void NativePatternC5887( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
-	{
+	if( !( GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

@@ -497,7 +497,7 @@ static void NativePatternC5944( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( FirstArcTurn( d, h1, true ) );
-	d.Add( h1.IsPresent() ? h1.Arc( 1 )->Height() / h1.Arc( 2 )->Height() : Undefined );
+	d.Add( ArcHeightsRatio( h1, 1, 2 ) );
 	if( h2.IsPresent() ) {
 		AddAccent( d, h2 );
 	} else {

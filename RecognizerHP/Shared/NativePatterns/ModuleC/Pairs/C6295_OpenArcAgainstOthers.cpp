@@ -75,7 +75,7 @@ static void NativePatternC6300( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6301( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), stroke = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( V2, Weights, 0 ) ) )
@@ -83,9 +83,7 @@ static void NativePatternC6301( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	d.Add( h2.IsPresent() ? ProjectionPointToSegment( stroke->First(), stem->GetSegment() ) : Undefined );
 	d.Add( h2.IsPresent() ? stem->DistanceTo( stroke->First() ) / d.Height() : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );

@@ -332,7 +332,7 @@ static void NativePatternC6475( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Segment( 1 );
 	const auto arc = h2.Compound( 2 ).Arc( 1 );
 	const auto isTailAttached = [&] { return arc->ContainsPoint( tail->SourcePointIndex() ); };
@@ -342,9 +342,7 @@ static void NativePatternC6475( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 6 );
 		return;

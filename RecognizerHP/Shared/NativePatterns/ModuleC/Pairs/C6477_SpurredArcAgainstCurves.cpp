@@ -16,9 +16,7 @@ static void NativePatternC6477( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
+	AddFullComparison( d );
 	d.Add( d.Tools()->NumberOfContours( Px( 3 ) ) );
 	AddSeparateContours( d, 120, -80 );
 	d.Add( h2.IsPresent() ? bowl->Height() / h2.Segment( 1 )->Height() : Undefined );

@@ -48,8 +48,7 @@ static void NativePatternC6554( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	d.Add( HasSegment( h1, 2 ) && contours == 1 ? SegmentBend( h1, 2 ) : Undefined );
 	d.Add( h1.IsPresent() ? blackRemainderInRect( h1, d.Rect().TopHalf() ) / d.LineThickness() : Undefined );
@@ -345,7 +344,7 @@ static void NativePatternC6565( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6566( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -354,9 +353,7 @@ static void NativePatternC6566( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
+	AddFullComparison( d );
 	d.Add( RighterBy( d.Extremum( -60 ), d.Extremum( -120 ) ) / d.FrameWidth() );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 4 );
@@ -427,8 +424,7 @@ static void NativePatternC6569( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	d.Add( SerifSway( d, h1, 2 ) );
 	if( HasSegment( h2, 3 ) ) {

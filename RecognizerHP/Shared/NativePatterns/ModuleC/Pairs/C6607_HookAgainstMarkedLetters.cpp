@@ -215,7 +215,7 @@ static void NativePatternC6615( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6616( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -224,8 +224,7 @@ static void NativePatternC6616( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.Width() ) );
 	d.Add( ArcTotalStrictness( h1, 1, d.LineThickness() ) );
 	d.Add( FirstArcFall( h1 ) );
@@ -343,7 +342,7 @@ static void NativePatternC6620( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6621( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 1 ), stem = h2.Segment( 2 );
 	const auto mark = h2.Arc( 5 );
 	if( !d.Guard() ) {
@@ -356,8 +355,7 @@ static void NativePatternC6621( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 5 );
 		return;

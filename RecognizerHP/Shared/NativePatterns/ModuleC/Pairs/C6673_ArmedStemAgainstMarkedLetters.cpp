@@ -272,13 +272,12 @@ static void NativePatternC6686( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6687( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
 	}
 
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	AddContoursAndMark( d );
 	AddMarkAgainstStem( d, 4 );
 	d.Add( SegmentLeftBend( h2, 1 ) );

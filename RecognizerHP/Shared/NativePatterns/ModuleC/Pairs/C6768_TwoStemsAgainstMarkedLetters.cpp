@@ -87,14 +87,12 @@ static void NativePatternC6771( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6772( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h1 = d.Hypothesis( 3 );
 	const auto arc = h1.Arc( 5 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	if( h1.IsPresent() && arc.IsPresent() ) {
 		d.Add( LowerBy( arc->SafeRect().bottom, arc->Last() ) / d.Height() );
 		d.Add( RighterBy( arc->Last(), arc->Bottom() ) / d.Width() );

@@ -195,9 +195,7 @@ static void NativePatternC6807( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	const bool hasOwnTail = HasSegment( h2, 6 ) && !RunsInto( h2.Segment( 1 ), tail ) && !RunsInto( stem, tail );
 	d.Add( h2.IsPresent() ? !hasOwnTail : Undefined );
 	const TDistance straight = Part( 102, d.Width() );

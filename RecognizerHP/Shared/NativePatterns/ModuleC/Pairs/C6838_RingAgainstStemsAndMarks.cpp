@@ -126,16 +126,13 @@ static void NativePatternC6843( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6844( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
 	AddCoveredOr0( d );
 	const auto body = OutermostContour( d, 90 );
-	d.Add( IsTallerThan( d, body, 307 )
-		? WhiteHillOf( tools->GetContourPart( body->Extremum( 120 ), body->Extremum( -120 ) ), 0, body->Height() )
-		: Undefined );
+	d.Add( IsTallerThan( d, body, 307 ) ? HollowOfContour( d, body, 120, -120, 0 ) : Undefined );
 }
 
 // A dent at the lower right.

@@ -340,15 +340,12 @@ static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6949( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
 	{
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	d.Add( LowerBy( d.Frame().bottom, d.Extremum( 135 ) ) / d.FrameHeight() );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( 10, 135 ), d.FrameHeight() ) );

@@ -184,9 +184,7 @@ static void NativePatternC6963( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6964( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
-	{
+	if( !( GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
 	AddLeftAndRightSide( d );
@@ -223,9 +221,7 @@ static void NativePatternC6967( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), whole = h2.Arc( 2 ), upper = h2.Arc( 3 ), lower = h2.Arc( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) ) )
-	{
+	if( !( GuardAndLeads( d ) && d.Sole( V1, Weights ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

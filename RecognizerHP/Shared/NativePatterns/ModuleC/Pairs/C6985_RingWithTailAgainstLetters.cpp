@@ -100,9 +100,7 @@ static void NativePatternC6989( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( tools->NumberOfContours( Part( 1536, d.LineThickness() ) ) );
 	const auto body = OutermostContour( d, 90 );
-	d.Add( IsTallerThan( d, body, 307 )
-		? WhiteHillOf( tools->GetContourPart( body->Extremum( 120 ), body->Extremum( -120 ) ), 0, body->Height() )
-		: Undefined );
+	d.Add( IsTallerThan( d, body, 307 ) ? HollowOfContour( d, body, 120, -120, 0 ) : Undefined );
 }
 
 // The second grapheme has a mark (3) above its bowl (1).

@@ -253,7 +253,7 @@ static void AddHolesAndFeet( CDiffFrame& d )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		AddBlackAndWhite( d, h1, h2 );
 	} else {
-		d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
+		AddGapsAndRests( d );
 	}
 	const auto left = d.Tools()->GetContour( LeftHalfExtremum( d, -120 ) );
 	d.Add( IsTallerThan( d, left, 512 ) ? left->NumberOfLargeInside( d.LineThickness() ) : Undefined );
@@ -587,14 +587,12 @@ static void NativePatternC7085( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7087( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	d.Add( h2.IsPresent() && upper.IsPresent() && lower.IsPresent()
 		? LowerBy( lower->SafeRect().bottom, upper->SafeRect().top ) / d.Height() : Undefined );
 }

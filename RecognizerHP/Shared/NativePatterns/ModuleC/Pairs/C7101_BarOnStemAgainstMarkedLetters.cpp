@@ -130,14 +130,12 @@ static void NativePatternC7107( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h1 = d.Hypothesis( 3 );
 	const auto bar = h1.Segment( 1 ), stem = h1.Segment( 2 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	d.Add( d.Width() / d.Height() );
 	if( h1.IsPresent() ) {
 		d.Add( bar->DistanceTo( stem->Top() ) / d.Height() );

@@ -364,13 +364,10 @@ static void NativePatternC7138( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7139( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
+	AddStandardWithoutLevels( d );
 	const auto outer = d.GetContourPart( -30, -150 );
 	d.Add( outer->IsDefined() ? LowerBy( d.Frame().bottom, outer->Extremum( 90 ) ) / d.FrameHeight() : Undefined );
 	d.Add( UpCrashOf( outer, d.FrameHeight() ) );

@@ -405,7 +405,7 @@ static void NativePatternC7231( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d )
 		&& d.Lead( 819, 614 )
@@ -415,9 +415,7 @@ static void NativePatternC7231( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
+	AddFullComparison( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) == 1
 		? WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) : Undefined );
 	const auto body = OutermostContour( d, 90 );

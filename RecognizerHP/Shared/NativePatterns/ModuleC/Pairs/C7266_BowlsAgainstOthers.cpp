@@ -112,7 +112,6 @@ static void NativePatternC7268( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7270( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -120,8 +119,7 @@ static void NativePatternC7270( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOrUndefined( d );
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( WhiteHillOf( tools->GetContourPart( LeftHalfExtremum( d, -130 ), RightHalfExtremum( d, -60 ) ), 90,
-		d.FrameHeight() ) );
+	d.Add( HollowBetweenHalves( d, -130, -60 ) );
 	d.Add( FirstArcTurn( d, h1, false ) );
 }
 

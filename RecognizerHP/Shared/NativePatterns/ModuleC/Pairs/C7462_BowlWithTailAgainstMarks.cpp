@@ -312,7 +312,7 @@ static void NativePatternC7475( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		AddBlackAndWhite( d, h1, h2 );
 	} else {
-		d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
+		AddGapsAndRests( d );
 	}
 	const CContourPixel left = LeftHalfExtremum( d, -135 ), right = RightHalfExtremum( d, -80 );
 	d.Add( UpCrashOf( tools->GetContourPart( left, right ), d.Width() ) );

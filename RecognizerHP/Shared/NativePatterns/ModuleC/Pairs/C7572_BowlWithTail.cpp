@@ -197,7 +197,7 @@ static void NativePatternC7584( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		AddBlackAndWhite( d, h1, h2 );
 	} else {
-		d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
+		AddGapsAndRests( d );
 	}
 	const auto bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	d.Add( h2.IsPresent() ? LowerBy( tail->Bottom(), bowl->Bottom() ) / bowl->Height() : Undefined );
@@ -247,8 +247,7 @@ static void NativePatternC7587( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddRecognisersThenCover( d );
-	AddBlackReversedAndWhite( d, h1, h2 );
-	AddSeparateContours( d, 60, -90 );
+	AddDifferencesAndSeparateTop( d );
 	if( h1.IsPresent() && isWhole ) {
 		const auto bowl = h1.Arc( 1 ), tail = h1.Arc( 2 );
 		d.Add( { bowl->DistanceTo( tail->Last() ) / bowl->Height(), FallOf( tail, bowl ) } );

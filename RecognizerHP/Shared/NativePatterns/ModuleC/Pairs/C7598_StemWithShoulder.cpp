@@ -328,11 +328,9 @@ static void NativePatternC7615( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7616( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
-		d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
-		AddBlackOrOtherRest( d, h2, h1 );
-		d.Add( SegmentBend( h2, 2 ) );
+		AddWhiteThenBlacksOrRests( d );
+		d.Add( SegmentBend( d.Hypothesis( 4 ), 2 ) );
 	}
 }
 

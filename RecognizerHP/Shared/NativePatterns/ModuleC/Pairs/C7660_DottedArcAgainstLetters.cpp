@@ -169,9 +169,7 @@ static void NativePatternC7668( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackBothWays( d, h2, h1 );
-	const auto bottom = d.GetContourPart( 45, 135 );
-	d.Add( bottom->IsDefined()
-		? bottom->WhiteHillHeight( -90 ) / max( Px( 1 ), SafeRectWidth( bottom->Rect() ) ) : Undefined );
+	d.Add( HollowSteepness( d.GetContourPart( 45, 135 ), -90 ) );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( ArcMaxStrictness( h2, 2, d.LineThickness() ) );
 	if( HasSegment( h1, 3 ) ) {

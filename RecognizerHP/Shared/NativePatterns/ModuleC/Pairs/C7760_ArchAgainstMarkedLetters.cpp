@@ -260,12 +260,11 @@ static void NativePatternC7782( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7784( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenWithoutSoleSecond( d ) ) {
 		return;
 	}
-	AddBlackReversedAndWhite( d, h1, h2 );
-	AddSeparateContours( d, 60, -90 );
+	AddDifferencesAndSeparateTop( d );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( h2.IsPresent() ? h2.Arc( 3 ).IsPresent() : Undefined );
 	d.Add( HasFoundArc( h2, 3 ) ? h2.Arc( 3 )->Height() / d.Height() : Undefined );

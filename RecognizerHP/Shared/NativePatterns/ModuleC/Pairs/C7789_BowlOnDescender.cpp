@@ -184,13 +184,12 @@ static void NativePatternC7799( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7800( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
 	}
 	const auto cup = h2.Arc( 1 ), tail = h2.Arc( 2 );
-	AddBlackReversedAndWhite( d, h1, h2 );
-	AddSeparateContours( d, 60, -90 );
+	AddDifferencesAndSeparateTop( d );
 	d.Add( LeftDeviationOf( d.GetContourPart( 60, 120 ), d.LineThickness() ) );
 	d.Add( HasFoundArc( h2, 2 )
 		? RighterBy( SafeRectCenter( tail->Rect() ), cup->First() ) / cup->Width() : Undefined );
@@ -229,8 +228,7 @@ static bool OpenAgainstMarkedLetter( CDiffFrame& d )
 		return false;
 	}
 	AddRecognisersThenCover( d );
-	AddBlackReversedAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddSeparateContours( d, 60, -90 );
+	AddDifferencesAndSeparateTop( d );
 	d.Add( OutlineDentInLines( d, -135, -45 ) );
 	return true;
 }

@@ -400,8 +400,7 @@ static void NativePatternC7830( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	const auto left = d.GetContourPart( 100, -100 );
 	if( left->IsDefined() && SafeRectHeight( left->Rect() ) > Part( 921, d.FrameHeight() ) ) {
 		d.Add( { left->ConvexityUpCrash() / left->Length(), left->ContourDirection() } );
@@ -458,10 +457,8 @@ static void NativePatternC7832( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7833( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 ) && WeakConfidenceRules( d ) ) {
-		AddRecognisersThenCover( d );
-		d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+		AddRecognisersAndSurplus( d );
 		d.Add( { SpanOfTop( d ) / d.FrameWidth(), OutlineDentInLines( d, -135, -45 ) } );
 		AddMarkOverBar( d );
 	}

@@ -430,8 +430,7 @@ static void NativePatternC7908( CProgramState& state, CTypifiedObjectBase* out )
 	if( !CountedRulesWithoutSoleSecond( d ) ) {
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, 60, -90 );
 	d.Add( SegmentBend( h1, 1 ) );
 	if( h2.IsPresent() ) {
@@ -446,7 +445,7 @@ static void NativePatternC7908( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7909( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 2 );
 	const auto mark = h2.Arc( 5 );
 	const auto overhang = [&] { return RighterBy( mark->Right(), stroke->Last() ); };
@@ -457,8 +456,7 @@ static void NativePatternC7909( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	const auto top = d.Tools()->GetContourPart( TopHalfExtremum( d, -145 ), TopHalfExtremum( d, -35 ) );
 	d.Add( UpCrashOf( top, d.LineThickness() ) );
 	d.Add( h2.IsPresent() ? mark->DestPointIndex() == stroke->DestPointIndex() : Undefined );
@@ -472,8 +470,7 @@ static void NativePatternC7910( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	const bool isWhole = HasContourCount( d, 1 );
 	d.Add( isWhole ? SegmentBend( h1, 1 ) : Undefined );
 	d.Add( isWhole && HasFoundArc( h1, 3 ) ? ArcTotalStrictness( h1, 3, d.LineThickness() ) : Undefined );

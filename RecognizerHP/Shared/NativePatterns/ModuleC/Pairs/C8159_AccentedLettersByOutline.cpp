@@ -78,7 +78,7 @@ static void NativePatternC8162( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8163( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -86,8 +86,7 @@ static void NativePatternC8163( CProgramState& state, CTypifiedObjectBase* out )
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	d.Add( FirstArcTurn( d, h2, true ) );
 	d.Add( HeightInLetters( d ) );

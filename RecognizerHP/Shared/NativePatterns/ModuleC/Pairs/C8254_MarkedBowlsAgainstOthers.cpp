@@ -121,7 +121,7 @@ static void NativePatternC8260( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), true ) );
 	d.Add( ArcMaxStrictness( h2, 2, d.LineThickness() ) );
-	d.Add( h2.IsPresent() ? h2.Arc( 1 )->Height() / h2.Arc( 2 )->Height() : Undefined );
+	d.Add( ArcHeightsRatio( h2, 1, 2 ) );
 }
 
 static void NativePatternC8261( CProgramState& state, CTypifiedObjectBase* out )

@@ -216,8 +216,7 @@ static void NativePatternC8312( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	d.Add( SingleMarkDents( d, 90 ) );
 	const auto mark = OutermostContour( d, -90 );
 	d.Add( mark->Height() > d.LineThickness() && mark->Height() < Part( 716, d.FrameHeight() )

@@ -371,8 +371,7 @@ static void NativePatternC8455( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, -90, 90 );
 	d.Add( UnevenStarts( d, h1 ) );
 	d.Add( SegmentPresence( h2, 3 ) );
@@ -400,8 +399,7 @@ static void NativePatternC8456( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, -90, 90 );
 	const CReciprocal perLine( d.LineThickness() );
 	d.Add( RighterBy( d.Extremum( -50 ), d.Extremum( -120 ) ) * perLine );

@@ -77,8 +77,7 @@ static void NativePatternC8601( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V1, Weights, 102 ) && d.Sole( V2, Weights ) ) ) {
+	if( !( GuardAndLeads( d, 512 ) && d.Sole( V1, Weights, 102 ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
