@@ -2,7 +2,6 @@
 // (4), at the foot (5) and the head (6) of the right one, a slanting stroke in place of the right foot (7), an arc at
 // the head of the left stem (8) and a stroke down from its start (9). Each curl may be missing.
 // Variable 0 is the stroke width.
-#include "BarsBetweenStems.h"
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>

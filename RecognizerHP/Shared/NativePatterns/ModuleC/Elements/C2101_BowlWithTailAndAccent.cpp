@@ -2,7 +2,6 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
-#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 #include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
 static void NativePatternC2101( CProgramState& state, CTypifiedObjectBase* )

@@ -1,5 +1,4 @@
 // A counter-clockwise cup under a macron, under a ring, or under a double acute.
-#include "CharacterRegions.h"
 #include "CupsAndFlags.h"
 #include "DoubleAcutes.h"
 #include "Macrons.h"

@@ -5,7 +5,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/BarredCapitals.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
-#include <NativePatterns/ModuleC/Elements/SmallLetterBodies.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 static void NativePatternC3603( CProgramState& state, CTypifiedObjectBase* out )

@@ -4,7 +4,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CupsOnStems.h>
 #include <NativePatterns/ModuleC/Elements/Macrons.h>
-#include <NativePatterns/ModuleC/Elements/RimmedCups.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 // The stem starts in the upper right.

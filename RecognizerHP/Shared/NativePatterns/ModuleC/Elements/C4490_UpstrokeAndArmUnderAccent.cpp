@@ -3,7 +3,6 @@
 // line, 2 the rectangle with the accent. Height() against a part of itself is a fixed price.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // The upstroke.
 static void NativePatternC4491( CProgramState& state, CTypifiedObjectBase* )

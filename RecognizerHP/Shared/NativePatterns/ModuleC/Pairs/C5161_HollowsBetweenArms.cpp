@@ -1,5 +1,5 @@
 // Pairs told apart by the hollows between the corners of the outline, and by the angles and joints of their strokes.
-#include "StrokeFeatures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 

@@ -5,7 +5,6 @@
 #include "LoopWithTail.h"
 #include "RecurringRuns.h"
 #include "SubElementFeatures.h"
-#include "TwoRings.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 

@@ -1,7 +1,8 @@
 // The first grapheme is a stem (1) with an optional head (2) and foot serif (3). It is told from other narrow shapes by
 // how the serifs sit on the stem, and by what sticks out of the stem's sides.
+#include "FrameMeasures.h"
 #include "RecurringRuns.h"
-#include "StrokeFeatures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 

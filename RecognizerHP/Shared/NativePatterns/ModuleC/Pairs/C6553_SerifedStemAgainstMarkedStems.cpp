@@ -2,6 +2,7 @@
 // accent or a tail, mostly by whether the mark is a contour of its own, and from narrow curved letters.
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 

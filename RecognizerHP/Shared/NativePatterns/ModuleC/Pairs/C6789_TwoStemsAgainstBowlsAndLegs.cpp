@@ -1,6 +1,8 @@
 // The first grapheme has a left (1) and a right stem (2) that a stroke (3) joins. It is told from shapes with a bowl, a
 // roof or an arch, by whether the stems are open above and below.
-#include "JointsAndDents.h"
+#include "FrameMeasures.h"
+#include "RecurringRuns.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // An unbroken bowl (2) that holds the right stem whole speaks for the second grapheme.

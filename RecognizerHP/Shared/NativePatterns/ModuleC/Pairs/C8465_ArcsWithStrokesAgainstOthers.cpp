@@ -1,7 +1,6 @@
 // Pairs whose first grapheme is, for the most part, an arc (1) with further strokes. They are told from marked letters
 // by their contours, and from other shapes by the hollows of the outline and by how the strokes meet.
 #include "AttachedStrokes.h"
-#include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC8465( CProgramState& state, CTypifiedObjectBase* out )

@@ -2,7 +2,6 @@
 // They are told apart by where that mark lies and what it touches, and by the marks and dots of the other grapheme.
 #include "AttachedStrokes.h"
 #include "SideHollows.h"
-#include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC8596( CProgramState& state, CTypifiedObjectBase* out )

@@ -2,7 +2,6 @@
 // mark (3). They are told apart by that mark, by the top of the body under it, and by the strokes of the other
 // grapheme.
 #include "AttachedStrokes.h"
-#include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The guard, the vote, and the two leads of the second variant; the first has none.

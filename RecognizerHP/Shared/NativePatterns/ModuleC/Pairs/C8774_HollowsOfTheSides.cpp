@@ -2,7 +2,6 @@
 #include "ArcEnds.h"
 #include "LowerHalfComparison.h"
 #include "SideHollows.h"
-#include "StrokeAndBodyFeatures.h"
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
