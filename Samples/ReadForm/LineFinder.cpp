@@ -20,24 +20,17 @@ int FindValue( std::vector<int> values, int percent )
 	return *place;
 }
 
-// What stands between columns without ink, but for dots and dashes. Where many letters touch, it is cut into pieces about
-// as wide as the line is high: they aren't letters, but as high as these.
+// Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line
+// is high: they aren't letters, but as high as these.
 std::vector<CRect> FindLetters( const CPnmImage& image, const CRect& line )
 {
 	std::vector<CRect> letters;
-	const std::vector<bool> hasInk = image.FindInkColumns( line );
-	for( int left = 0; left < line.Width(); left++ ) {
-		int right = left;
-		while( right < line.Width() && hasInk[right] ) {
-			right++;
-		}
-		const int width = right - left;
-		const int count = width == 0 ? 0 : std::max( width / line.Height(), 1 );
+	for( const CRect& piece : FindPieces( image, line ) ) {
+		const int count = std::max( piece.Width() / line.Height(), 1 );
 		for( int i = 0; i < count; i++ ) {
-			letters.push_back( image.FindInk( { line.left + left + width * i / count, line.top,
-				line.left + left + width * ( i + 1 ) / count, line.bottom } ) );
+			letters.push_back( image.FindInk( { piece.left + piece.Width() * i / count, line.top,
+				piece.left + piece.Width() * ( i + 1 ) / count, line.bottom } ) );
 		}
-		left = right;
 	}
 	const int greatestHeight = std::ranges::max( letters, {}, &CRect::Height ).Height();
 	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < greatestHeight; } );
@@ -63,6 +56,20 @@ CWrittenLine MeasureLine( const CPnmImage& image, const CRect& ink )
 }
 
 } // namespace
+
+std::vector<CRect> FindPieces( const CPnmImage& image, const CRect& line )
+{
+	std::vector<CRect> pieces;
+	const std::vector<bool> hasInk = image.FindInkColumns( line );
+	for( auto end = hasInk.begin(); ; ) {
+		const auto begin = std::find( end, hasInk.end(), true );
+		if( begin == hasInk.end() ) {
+			return pieces;
+		}
+		end = std::find( begin, hasInk.end(), false );
+		pieces.push_back( { line.left + int( begin - hasInk.begin() ), line.top, line.left + int( end - hasInk.begin() ), line.bottom } );
+	}
+}
 
 std::vector<CWrittenLine> FindLines( const CPnmImage& image )
 {

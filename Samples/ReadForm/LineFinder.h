@@ -13,3 +13,5 @@ struct CWrittenLine {
 };
 
 std::vector<CWrittenLine> FindLines( const CPnmImage& );
+// What stands between columns without ink.
+std::vector<VObj::CRect> FindPieces( const CPnmImage&, const VObj::CRect& line );

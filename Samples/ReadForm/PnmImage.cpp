@@ -322,6 +322,24 @@ void CPnmImage::Smooth()
 	}
 }
 
+// A gap that is narrower than a pixel is never white: its pixel is only a little lighter than both beside it.
+void CPnmImage::DeepenGaps( const VObj::CRect& area )
+{
+	constexpr int gain = 4;
+	for( int y = area.top; y < area.bottom; y++ ) {
+		uint8_t* const row = &pixels[size_t( y ) * width];
+		int before = row[area.left];
+		for( int x = area.left + 1; x + 1 < area.right; x++ ) {
+			const int own = row[x];
+			const int depth = std::min<int>( before, row[x + 1] ) - own;
+			if( depth > 0 ) {
+				row[x] = static_cast<uint8_t>( std::max( own - gain * depth, 0 ) );
+			}
+			before = own;
+		}
+	}
+}
+
 // Each gray pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
 // keeps the darkness of a stroke whose middle lies between two of them.
 CPnmImage CPnmImage::Enlarge( int factor ) const

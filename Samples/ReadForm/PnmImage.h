@@ -43,6 +43,8 @@ public:
 	void Normalize();
 	// Each pixel becomes the mean of nine.
 	void Smooth();
+	// Parts strokes that stand side by side in a rectangle and have run together.
+	void DeepenGaps( const VObj::CRect& );
 	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
 	CPnmImage Enlarge( int factor ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.

@@ -41,6 +41,19 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
 }
 
+// Where several letters touch, the module needs some white between them to cut there. A letter by itself has no such gaps, but
+// may have faint strokes: it stays as it is.
+void PartLetters( CPnmImage& image, const std::vector<CWrittenLine>& lines )
+{
+	for( const CWrittenLine& line : lines ) {
+		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
+			if( piece.Width() > 2 * line.LetterHeight ) {
+				image.DeepenGaps( piece );
+			}
+		}
+	}
+}
+
 } // namespace
 
 void ChooseSettings()
@@ -122,10 +135,12 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	constexpr int usualResolution = 300;
 	constexpr int maxPageSize = 12000;
 	constexpr int thickStroke = 6;
-	const int wanted = FindEnlargement( FindLines( image ) );
+	const std::vector<CWrittenLine> smallLines = FindLines( image );
+	const int wanted = FindEnlargement( smallLines );
 	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
+		PartLetters( image, smallLines );
 		image = image.Enlarge( enlargement );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.

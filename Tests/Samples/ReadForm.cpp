@@ -131,6 +131,16 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	EXPECT_EQ( strokeCount, 5 );
 }
 
+// Two strokes that touch, a faint one, and one with the grain of its paper beside it.
+TEST_F( ReadForm, DeepensOnlyTheGapsBetweenStrokes )
+{
+	const auto file = VObj::ToUtf8( folder.Write( "gaps", "P2 10 1 255\n255 15 75 15 255 155 255 20 215 255\n" ) );
+	CPnmImage image{ std::string( file.View() ) };
+	image.DeepenGaps( image.Rect() );
+	EXPECT_EQ( std::vector<int>( image.Row( 0 ), image.Row( 0 ) + image.Width() ),
+		( std::vector{ 0, 240, 0, 240, 0, 100, 0, 235, 40, 0 } ) );
+}
+
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
 TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 {
