@@ -1,4 +1,5 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
+#include "FrameEraser.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
@@ -28,7 +29,8 @@ constexpr char usage[] =
 	"  --variants             after each line its characters, each with all its readings and their\n"
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
-	"The writing may be dark on light or light on dark.\n";
+	"The writing may be dark on light or light on dark. Frames, boxes and tables around it are erased;\n"
+	"printed text is read as if it were written.\n";
 
 struct COptions {
 	std::string ImageFile;
@@ -244,6 +246,7 @@ void CReader::ReadCells()
 
 void CReader::ReadLines()
 {
+	EraseFrames( image );
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const auto item = MakeTextRequest( std::move( image ), paramsId, session->RegisterParams( cellParams.Ptr() ) );

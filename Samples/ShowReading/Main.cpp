@@ -8,6 +8,7 @@
 #include <HostObjects/HostObjects.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <RecognizerHP/inc/EntryPoints.h>
+#include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Tavel/Page/TextRecognizer.h>
@@ -136,6 +137,7 @@ private:
 void ShowReading( CPnmImage image, const std::string& characters )
 {
 	image.Normalize();
+	EraseFrames( image );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
 	const auto item = MakeTextRequest( image, params );

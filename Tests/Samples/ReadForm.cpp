@@ -70,6 +70,19 @@ CPnmImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
+void DrawBox( CPnmImage& image, const VObj::CRect& box )
+{
+	constexpr int thickness = 3;
+	const VObj::CRect inside{ box.left + thickness, box.top + thickness, box.right - thickness, box.bottom - thickness };
+	for( int y = box.top; y < box.bottom; y++ ) {
+		for( int x = box.left; x < box.right; x++ ) {
+			if( !inside.Contains( VObj::CPoint{ x, y } ) ) {
+				image.SetBlack( x, y );
+			}
+		}
+	}
+}
+
 class ReadForm : public testing::Test {
 protected:
 	CTestFolder folder;
@@ -139,6 +152,38 @@ TEST_F( ReadForm, DeepensOnlyTheGapsBetweenStrokes )
 	image.DeepenGaps( image.Rect() );
 	EXPECT_EQ( std::vector<int>( image.Row( 0 ), image.Row( 0 ) + image.Width() ),
 		( std::vector{ 0, 240, 0, 240, 0, 100, 0, 235, 40, 0 } ) );
+}
+
+TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
+{
+	const CPnmImage plain = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
+	CPnmImage framed = plain;
+	DrawBox( framed, { 8, 8, framed.Width() - 8, framed.Height() - 8 } );
+	CPnmImage withScannerEdge = plain;
+	for( int i = 0; i < 12 * plain.Height(); i++ ) {
+		withScannerEdge.SetBlack( i % 12, i / 12 );
+	}
+	CPnmImage fields = plain;
+	const VObj::CRect ink = plain.FindInk( plain.Rect() );
+	for( int line = 0; line < 3; line++ ) {
+		// The second field ends where its digits do, so that some of them touch it.
+		const int bottom = plain.FindInk( { 0, 110 * line + 30, plain.Width(), 110 * line + 120 } ).bottom + ( line == 1 ? 1 : 12 );
+		DrawBox( fields, { ink.left - 20, 110 * line + 30, ink.right + 20, bottom } );
+	}
+	for( const CPnmImage& image : { framed, withScannerEdge, fields } ) {
+		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
+		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
+	}
+
+	CPnmImage cells( 14 * 80, 110 );
+	const CPnmImage digits = DrawWriting( { "31415" }, 2.5 );
+	for( int i = 0; i < digits.Width() * 90; i++ ) {
+		cells.SetDarkness( i % digits.Width(), i / digits.Width() + 5, digits.Darkness( i % digits.Width(), i / digits.Width() + 20 ) );
+	}
+	for( int i = 0; i < 13; i++ ) {
+		DrawBox( cells, { 30 + 80 * i, 20, 102 + 80 * i, 95 } );
+	}
+	EXPECT_EQ( Run( "", ToPgm( cells, 255, 0 ) ), "31415\n" );
 }
 
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
