@@ -63,18 +63,24 @@ std::string MakeDate( std::mt19937& random )
 	return twoDigits( 1, isWrong ? 39 : 31 ) + twoDigits( 1, isWrong ? 19 : 12 ) + ( random() % 2 ? "19" : "20" ) + twoDigits( 0, 99 );
 }
 
-enum TFieldKind { Name, Word, Number, Code, Date, FieldKindCount };
+enum TFieldKind { Name, Word, Number, Code, Date, Reference, FieldKindCount };
+
+// What fields of a fixed form match; null for others.
+const char16_t* ExpressionOf( TFieldKind kind )
+{
+	return kind == Date ? u"(0[1-9]|[12][0-9]|3[01])(0[1-9]|1[0-2])(19|20)[0-9][0-9]"
+		: kind == Reference ? u"[A-Z]{2}[0-9]{4}[A-Z]{2}" : nullptr;
+}
 
 CPtr<CRecognizerParams> MakeParams( TFieldKind kind )
 {
 	const std::string characters = kind == Name || kind == Word ? CapitalCharacters
-		: kind == Code ? CapitalCharacters + DigitCharacters : DigitCharacters;
+		: kind == Code || kind == Reference ? CapitalCharacters + DigitCharacters : DigitCharacters;
 	const auto params = MakeCharacterParams( characters, false, kind == Word ? Tessel::Languages::GetId( "English" ) : 0 );
-	if( kind == Date ) {
+	if( const char16_t* const expression = ExpressionOf( kind ); expression != nullptr ) {
 		auto& language = static_cast<CLanguageDescription&>( *static_cast<CTextLanguage&>( *params->textLanguage ).languages->Item( 0 ) );
 		language.flags = ILanguageDescription::DictionaryOnly;
-		language.dictionaries->Add(
-			MakeObject<CRegExpDictionaryDescription>( u"(0[1-9]|[12][0-9]|3[01])(0[1-9]|1[0-2])(19|20)[0-9][0-9]" ) );
+		language.dictionaries->Add( MakeObject<CRegExpDictionaryDescription>( expression ) );
 	}
 	return params;
 }
@@ -91,6 +97,9 @@ public:
 	{
 		CJudgedCharacter& character = Heard.emplace_back();
 		std::copy_n( features.Elements(), HighlightFeatureCount, character.Features.begin() );
+		// How well a structure fits depends on the pen and the way of writing, and tells less on real forms than it does here.
+		constexpr int structQuality = 13;
+		character.Features[structQuality] = 0;
 		return { 0, { 1, 0 } };
 	}
 };
@@ -173,6 +182,9 @@ std::string CFieldReader::ChooseText( TFieldKind kind, std::mt19937& random ) co
 			return MakeText( DigitCharacters, length, random );
 		case Code:
 			return MakeText( CapitalCharacters + DigitCharacters, length, random );
+		case Reference:
+			return MakeText( CapitalCharacters, 2, random ) + MakeText( DigitCharacters, 4, random )
+				+ MakeText( CapitalCharacters, 2, random );
 		default:
 			return MakeDate( random );
 	}
