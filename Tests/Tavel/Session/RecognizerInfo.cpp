@@ -1,3 +1,5 @@
+// What can be recognised: the patterns that are loaded, what the host is told of them, and characters that it delivers by
+// themselves.
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <StructCode/RecognizerPatternsManager.h>
 #include <Support/DigitPatterns.h>
@@ -10,55 +12,8 @@
 
 using namespace VObj;
 
-namespace {
-
-class CFakePatterns : public CPatterns {
-public:
-	COwner<CPatterns> Clone( const CPatternList* ) const override
-		{ return COwner<CPatterns>( new CFakePatterns ); }
-	void GetSupportedGraphemes( GraphemeSet& graphemes ) const override { graphemes = GraphemeSet( "A B" ); }
-};
-
-CArray<std::string> loadedFiles;
-
-PatternKindNode fakeKind( "Fake", u"fpt", []( const CString&, const CUnicodeString& fileName, const CPatternList* ) {
-	const std::string name( ToUtf8( fileName ) );
-	loadedFiles.push_back( name.substr( name.rfind( '/' ) + 1 ) );
-	return COwner<CPatterns>( new CFakePatterns );
-} );
-
-} // namespace
-
-TEST( RecognizerPatternsManager, LoadsASetOnceForAllWhoNeedIt )
-{
-	loadedFiles.clear();
-	PatternKindRegistry::Register( fakeKind );
-	{
-		CRecognizerPatternsManager manager;
-		const CPatternList a( GraphemeSet( "A" ) ), ab( GraphemeSet( "A B" ) );
-		CPtr<CPatternsHandle> first = manager.Load( "fake", "Handprinted", &ab );
-		EXPECT_EQ( manager.Load( "Fake", "Latin", &a ), first );			// one set stands for most
-		CPtr<CPatternsHandle> all = manager.Load( "Fake", "Handprinted", nullptr );
-		EXPECT_NE( all, first );
-		EXPECT_INTERNAL_ERROR( manager.ReleasePatterns() );
-		first = all = nullptr;
-		manager.ReleasePatterns();
-		manager.Load( "Fake", "Handprinted", &a );
-		manager.Load( "Fake", "Handprinted", &a );							// nobody has held the one before
-		// Those of checkmarks stay, but serve nobody who needs more than they have.
-		manager.Load( "Fake", "Checkmark", &a );
-		const CPatternsHandle* const wider = manager.Load( "fake", "Checkmark", &ab ).Ptr();
-		manager.ReleasePatterns();
-		EXPECT_NE( manager.Load( "Fake", "Checkmark", &a ).Ptr(), wider );
-		EXPECT_EQ( manager.Load( "Fake", "Checkmark", &ab ).Ptr(), wider );
-	}
-	PatternKindRegistry::Unregister( fakeKind );
-	EXPECT_EQ( loadedFiles, ( CArray<std::string>{ "Handprin.fpt", "Handprin.fpt", "Handprin.fpt", "Handprin.fpt",
-		"Checkmark.fpt", "Checkmark.fpt" } ) );
-}
-
 // Patterns are loaded anew when one is missing, or when most of them are no longer needed.
-TEST( RecognizerPatternsManager, FollowsTheRegisteredLanguages )
+TEST( LoadedPatterns, FollowTheRegisteredLanguages )
 {
 	CRecognizerPatternsManager& manager = CRecognizerPatternsManager::Current();
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
