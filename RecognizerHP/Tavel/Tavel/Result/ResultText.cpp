@@ -454,8 +454,8 @@ CharacterResultRecord CTextWriter::DescribeCharacter( const CReadingRange& range
 	return record;
 }
 
-// By itself, or because it may belong to another word: it stands at a gap that could part words, or at the end of a word that
-// may go on.
+// By itself, or because it may belong to another word: it stands at a gap that could part words, or where a word is joined to
+// the next one.
 bool CTextWriter::IsDoubtful( const CReadingRange& range, int i, bool isJoined, const CHighlight& highlight ) const
 {
 	if( highlight.Covers( static_cast<int>( range[i].HighlightLevel ) ) ) {
