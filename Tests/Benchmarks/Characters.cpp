@@ -3,7 +3,6 @@
 #include "Characters.h"
 #include <Character/ImageTools.h>
 #include <Character/ImagesAndFeaturesHolder.h>
-#include <Context/ContextEngine.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/ContourPatterns.h>

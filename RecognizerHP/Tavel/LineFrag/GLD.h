@@ -66,7 +66,6 @@ public:
 	bool IsFinal() const noexcept { return isFinal; }
 	void SetFinal( bool value = true );
 	// A dead vertex leads nowhere useful.
-	bool IsDead() const noexcept { return isDead; }
 	void SetDead() noexcept { isDead = true; }
 	TState State() const noexcept { return state; }
 

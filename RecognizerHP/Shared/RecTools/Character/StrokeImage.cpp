@@ -3,7 +3,6 @@
 #include <VellObjects/Array.h>
 #include <VellObjects/Rational.h>
 #include <algorithm>
-#include <climits>
 
 using VObj::rational;
 using VObj::Verify;

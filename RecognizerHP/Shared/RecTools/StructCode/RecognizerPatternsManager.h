@@ -4,7 +4,6 @@
 #include <Patterns/PatternsManager.h>
 #include <VellObjects/List.h>
 #include <VellObjects/Memory.h>
-#include <memory>
 
 class CStructPatternsSelection;
 

@@ -5,7 +5,6 @@
 #include <Tavel/Session/RecognizerParamsPool.h>
 #include <Tavel/Settings.h>
 #include <algorithm>
-#include <climits>
 #include <cstdlib>
 #include <span>
 
