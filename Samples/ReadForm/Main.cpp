@@ -2,6 +2,7 @@
 #include "FrameEraser.h"
 #include "Requests.h"
 #include "SampleForm.h"
+#include "Skew.h"
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <Tessel/Languages.h>
@@ -23,14 +24,15 @@ constexpr char usage[] =
 	"\n"
 	"  --cells WxH            the image is a sheet of separate characters in cells of this\n"
 	"                         size; prints a line for each row of cells\n"
-	"  --characters LIST      the characters that can occur: digits and capitals. Without it,\n"
-	"                         an image has digits only, unless there is a dictionary\n"
+	"  --characters LIST      the characters that can occur, such as 0123456789-. There may be\n"
+	"                         digits, capitals and -.,'/:+. Without it, an image has digits\n"
+	"                         only, unless there is a dictionary: then it has capitals too\n"
 	"  --dictionary LANGUAGE  prefers the words of the standard dictionary, such as English\n"
 	"  --variants             after each line its characters, each with all its readings and their\n"
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
-	"The writing may be dark on light or light on dark. Frames, boxes and tables around it are erased;\n"
-	"printed text is read as if it were written.\n";
+	"The writing may be dark on light or light on dark. Frames, boxes and tables around it are\n"
+	"erased; printed text is read as if it were written.\n";
 
 struct COptions {
 	std::string ImageFile;
@@ -73,7 +75,7 @@ COptions ReadOptions( int argc, char** argv )
 			const std::string name = next();
 			options.DictionaryLanguage = Tessel::Languages::GetId( name );
 			if( options.DictionaryLanguage == 0 ) {
-				throw std::runtime_error( "there is no language " + name );
+				throw std::runtime_error( "there is no language " + name + "; they have names like English" );
 			}
 		} else if( argument == "--cells" ) {
 			const std::string_view size = next();
@@ -247,6 +249,7 @@ void CReader::ReadCells()
 void CReader::ReadLines()
 {
 	EraseFrames( image );
+	Straighten( image );
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const auto item = MakeTextRequest( std::move( image ), paramsId, session->RegisterParams( cellParams.Ptr() ) );

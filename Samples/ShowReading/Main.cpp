@@ -11,6 +11,7 @@
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
+#include <Samples/ReadForm/Skew.h>
 #include <Tavel/Page/TextRecognizer.h>
 #include <VellObjects/Factory.h>
 #include <algorithm>
@@ -138,6 +139,7 @@ void ShowReading( CPnmImage image, const std::string& characters )
 {
 	image.Normalize();
 	EraseFrames( image );
+	Straighten( image );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
 	const auto item = MakeTextRequest( image, params );
