@@ -8,7 +8,8 @@
 #include <MorphologyEngine/Dictionary.h>
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
-#include <Samples/ReadForm/PnmImage.h>
+#include <Samples/ReadForm/FrameEraser.h>
+#include <Samples/ReadForm/Skew.h>
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
 #include <Support/Machines.h>
@@ -242,12 +243,17 @@ public:
 	std::vector<std::string> Seeds() override
 	{
 		return { "P1\n# plain\n3 2\n010\n1 1 0\n", "P2 2 2 15\n0 15\n7 8\n", "P4 10 2\n\xF0\x40\x0F\xC0",
-			"P5 2 2 255\n\0\x40\x80\xFF"s, "P5 30000 30000 255\n" };
+			"P5 2 2 255\n\0\x40\x80\xFF"s, "P5 30000 30000 255\n",
+			// A stroke in a box.
+			"P4 16 12\n\xFF\xFF\x80\x01\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x81\x80\x01\xFF\xFF" };
 	}
 	bool Run( std::string_view bytes ) override
 	{
 		try {
-			CPnmImage( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() ).Normalize();
+			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
+			image.Normalize();
+			EraseFrames( image );
+			Straighten( image );
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;
