@@ -24,9 +24,10 @@ public:
 		CElementInstance& alternative = *own.Next();
 		CElementInstance& import = *alternative.Next();
 		for( const char* const text : strokes ) {
-			auto segment = std::make_unique<CSegmentHypothesis>( own );
+			CElementInstance& owner = whole.SubHypothesesCount() == 1 ? *alternative.FirstChild() : own;
+			auto segment = std::make_unique<CSegmentHypothesis>( owner );
 			segment->SetImageObject( std::make_unique<CCalligraphSegment>( character.Stroke<CCalligraphSegment>( text ) ) );
-			CHypothesis& stroke = own.AddHypothesis( std::move( segment ) );
+			CHypothesis& stroke = owner.AddHypothesis( std::move( segment ) );
 			switch( whole.SubHypothesesCount() ) {
 				case 0:
 					whole.AddSubHypothesis( stroke );
