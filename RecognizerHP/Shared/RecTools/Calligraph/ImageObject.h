@@ -97,7 +97,6 @@ public:
 
 	// The contour that the point lies on, or null.
 	CContour* Contour() const { return contour; }
-	void SetContour( CContour* newContour ) { contour = newContour; }
 	Logic HasContour() const
 	{
 		CheckNotNull();

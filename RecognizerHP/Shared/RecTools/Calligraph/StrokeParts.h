@@ -1,5 +1,6 @@
 // What every kind of stroke gives of itself: a part, as a stroke of its own kind.
 #pragma once
+#include <VectorGeometry/ImageGeometry.h>
 #include <VectorGeometry/Numbers.h>
 #include <memory>
 
