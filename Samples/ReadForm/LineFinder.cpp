@@ -37,22 +37,61 @@ std::vector<CRect> FindLetters( const CPnmImage& image, const CRect& line )
 	return letters;
 }
 
+// Far apart and at equal distances, though some cells may be empty. In free writing letters may be as far apart, but not as evenly.
+bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
+{
+	constexpr int greatestDeviation = 10;			// from the middle of a cell, in percent of its width
+	std::vector<CRect> wholeLetters;
+	for( const CRect& letter : letters ) {
+		if( !wholeLetters.empty() && 8 * ( letter.left - wholeLetters.back().right ) <= letterHeight ) {
+			wholeLetters.back() = wholeLetters.back().Union( letter );
+		} else {
+			wholeLetters.push_back( letter );
+		}
+	}
+	const auto isWord = [letterHeight]( const CRect& letter ) { return letter.Width() > 2 * letterHeight; };
+	if( std::ranges::any_of( wholeLetters, isWord ) ) {
+		return false;
+	}
+	std::vector<int> gaps;
+	std::vector<int> steps;							// from middle to middle
+	for( size_t i = 1; i < wholeLetters.size(); i++ ) {
+		gaps.push_back( wholeLetters[i].left - wholeLetters[i - 1].right );
+		steps.push_back( ( wholeLetters[i].left + wholeLetters[i].right - wholeLetters[i - 1].left - wholeLetters[i - 1].right ) / 2 );
+	}
+	if( gaps.size() < 2 || 3 * FindValue( gaps, 50 ) < letterHeight ) {
+		return false;
+	}
+	const int usualStep = FindValue( steps, 50 );
+	std::vector<int> cells{ 0 };
+	std::vector<int> places{ 0 };
+	for( const int step : steps ) {
+		cells.push_back( cells.back() + std::max( ( step + usualStep / 2 ) / usualStep, 1 ) );
+		places.push_back( places.back() + step );
+	}
+	std::vector<int> offsets;
+	for( size_t i = 0; i < places.size(); i++ ) {
+		offsets.push_back( places[i] - places.back() * cells[i] / cells.back() );
+	}
+	const int middle = FindValue( offsets, 50 );
+	int64_t deviations = 0;
+	for( const int offset : offsets ) {
+		deviations += std::abs( offset - middle );
+	}
+	return 100 * deviations * cells.back() <= greatestDeviation * places.back() * std::ssize( offsets );
+}
+
 CWrittenLine MeasureLine( const CPnmImage& image, const CRect& ink )
 {
 	const std::vector<CRect> letters = FindLetters( image, ink );
 	std::vector<int> heights;
 	std::vector<int> bottoms;
-	std::vector<int> gaps;
-	for( size_t i = 0; i < letters.size(); i++ ) {
-		heights.push_back( letters[i].Height() );
-		bottoms.push_back( letters[i].bottom );
-		if( i > 0 ) {
-			gaps.push_back( letters[i].left - letters[i - 1].right );
-		}
+	for( const CRect& letter : letters ) {
+		heights.push_back( letter.Height() );
+		bottoms.push_back( letter.bottom );
 	}
 	const int letterHeight = FindValue( heights, 75 );
-	const bool standsInCells = gaps.size() >= 2 && 3 * FindValue( gaps, 20 ) >= letterHeight;
-	return { ink, letterHeight, FindValue( bottoms, 50 ), standsInCells };
+	return { ink, letterHeight, FindValue( bottoms, 50 ), StandInCells( letters, letterHeight ) };
 }
 
 } // namespace

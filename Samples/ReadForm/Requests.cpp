@@ -54,6 +54,17 @@ void PartLetters( CPnmImage& image, const std::vector<CWrittenLine>& lines )
 	}
 }
 
+// Most of the writing. Specks and remains of printed text count little.
+bool StandsInCells( const std::vector<CWrittenLine>& lines )
+{
+	int64_t balance = 0;
+	for( const CWrittenLine& line : lines ) {
+		const int64_t size = int64_t( line.Ink.Width() ) * line.LetterHeight;
+		balance += line.StandsInCells ? size : -size;
+	}
+	return balance > 0;
+}
+
 } // namespace
 
 void ChooseSettings()
@@ -148,7 +159,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	}
 
 	const std::vector<CWrittenLine> lines = FindLines( image );
-	const bool standsInCells = 2 * std::ranges::count( lines, true, &CWrittenLine::StandsInCells ) > std::ssize( lines );
+	const bool standsInCells = StandsInCells( lines );
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
 		std::move( image ).TakePixels() );

@@ -1,4 +1,5 @@
 // The sample host, run as the program that it is.
+#include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Support/Files.h>
 #include <cstdio>
@@ -203,6 +204,32 @@ TEST_F( ReadForm, PartsTheLinesOfAPageThatLiesAskew )
 		}
 	}
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
+}
+
+// Bars stand for the letters.
+TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
+{
+	constexpr int letterHeight = 40;
+	const struct {
+		std::vector<int> lefts;
+		std::vector<int> widths;
+		bool standsInCells;
+	} cases[] = {
+		{ { 10, 68, 115, 160, 260, 318 }, { 20, 4, 10, 20, 20, 4 }, true },			// narrow letters and an empty cell
+		{ { 10, 68, 74, 110, 160 }, { 20, 2, 2, 20, 20 }, true },					// a broken stroke
+		{ { 10, 34, 58, 82, 132, 182, 262 }, { 4, 4, 4, 30, 30, 30, 30 }, false },	// equal gaps, and a space
+		{ { 10, 160, 310 }, { 120, 120, 120 }, false },								// words
+		{ { 10, 40, 70, 100 }, { 24, 24, 24, 24 }, false },							// near each other
+	};
+	for( const auto& test : cases ) {
+		CPnmImage image( 500, 60 );
+		for( size_t i = 0; i < test.lefts.size(); i++ ) {
+			for( int k = 0; k < letterHeight * test.widths[i]; k++ ) {
+				image.SetBlack( test.lefts[i] + k % test.widths[i], 10 + k / test.widths[i] );
+			}
+		}
+		EXPECT_EQ( FindLines( image ).at( 0 ).StandsInCells, test.standsInCells ) << &test - cases;
+	}
 }
 
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
