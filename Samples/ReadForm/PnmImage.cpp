@@ -340,6 +340,22 @@ void CPnmImage::DeepenGaps( const VObj::CRect& area )
 	}
 }
 
+void CPnmImage::DarkenStrokes( const VObj::CRect& area )
+{
+	static const std::array<uint8_t, 256> darker = [] {
+		constexpr double exponent = 0.8;
+		std::array<uint8_t, 256> result{};
+		for( size_t i = 0; i < result.size(); i++ ) {
+			result[i] = static_cast<uint8_t>( std::lround( UINT8_MAX * std::pow( i / double( UINT8_MAX ), exponent ) ) );
+		}
+		return result;
+	}();
+	for( int y = area.top; y < area.bottom; y++ ) {
+		uint8_t* const row = &pixels[size_t( y ) * width];
+		std::transform( row + area.left, row + area.right, row + area.left, []( uint8_t pixel ) { return darker[pixel]; } );
+	}
+}
+
 // Each gray pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
 // keeps the darkness of a stroke whose middle lies between two of them.
 CPnmImage CPnmImage::Enlarge( int factor ) const

@@ -45,6 +45,8 @@ public:
 	void Smooth();
 	// Parts strokes that stand side by side in a rectangle and have run together.
 	void DeepenGaps( const VObj::CRect& );
+	// Faint strokes become darker; black and white stay.
+	void DarkenStrokes( const VObj::CRect& );
 	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
 	CPnmImage Enlarge( int factor ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.

@@ -42,13 +42,15 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 }
 
 // Where several letters touch, the module needs some white between them to cut there. A letter by itself has no such gaps, but
-// may have faint strokes: it stays as it is.
-void PartLetters( CPnmImage& image, const std::vector<CWrittenLine>& lines )
+// often strokes that are too faint to become black.
+void MakeLettersClear( CPnmImage& image, const std::vector<CWrittenLine>& lines )
 {
 	for( const CWrittenLine& line : lines ) {
 		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
 			if( piece.Width() > 2 * line.LetterHeight ) {
 				image.DeepenGaps( piece );
+			} else {
+				image.DarkenStrokes( piece );
 			}
 		}
 	}
@@ -151,7 +153,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		PartLetters( image, smallLines );
+		MakeLettersClear( image, smallLines );
 		image = image.Enlarge( enlargement );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
