@@ -196,6 +196,7 @@ TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 
 	const CTestSetting noNetworks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
 	const CTestSetting noStructures( "TavelHP\\Struct", "UseStruct", u"false" );
+	const CTestSetting noDecisions( "TavelHP\\Struct", "UseStructDiffLevel", u"false" );
 	CWrittenPage page;
 	CContourPatternsFile everythingIsAPeriod;
 	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Comma, 0 }, { 121, 121, 121, 121, 121 } } );
