@@ -80,14 +80,15 @@ void CAreas::Join( size_t run, size_t other )
 
 class CEraser {
 public:
-	explicit CEraser( CPnmImage& image ) : image( image ), frames( image.Width(), image.Height() ), strokes( frames ) {}
+	explicit CEraser( CPnmImage& image ) : image( image ) {}
 
 	void Erase();
 
 private:
 	CPnmImage& image;
-	CPnmImage frames;								// what surrounds letters, or is much taller than they are
-	CPnmImage strokes;								// the straight strokes of the frames
+	// As large as the image, if it has frames.
+	CPnmImage frames{ 0, 0 };						// what surrounds letters, or is much taller than they are
+	CPnmImage strokes{ 0, 0 };						// the straight strokes of the frames
 	int leastLength = 0;							// of these
 
 	bool IsBox( const CRect& ) const;
@@ -149,12 +150,16 @@ bool CEraser::FindFrames()
 			areFrames[i] = rect.Height() >= 3 * letterHeight || ( 3 * size >= 4 * letterHeight && surroundsLetter( rect ) );
 		}
 	}
+	if( std::ranges::find( areFrames, true ) == areFrames.end() ) {
+		return false;
+	}
+	frames = strokes = CPnmImage( image.Width(), image.Height() );
 	for( const CAreas::CRun& run : areas.Runs() ) {
 		for( int x = run.Rect.left; areFrames[run.First] && x < run.Rect.right; x++ ) {
 			frames.SetBlack( x, run.Rect.top );
 		}
 	}
-	return std::ranges::count( areFrames, true ) > 0;
+	return true;
 }
 
 // A stroke may be a little askew, and so go on in the next column or row.
