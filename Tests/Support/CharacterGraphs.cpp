@@ -50,9 +50,9 @@ void CTestCharacterGraph::Grow()
 {
 	const CRLEBound start( GetLine() );
 	if( ( GetLine().Flags() & CVectorLine::Monospace ) != 0 ) {
-		CCharacterGraph::Grow( std::make_unique<CHandprintedMonospaceSplitter>( *this, 0, start, GetLine().BaseRow() ) );
+		CCharacterGraph::BuildGraph( std::make_unique<CHandprintedMonospaceSplitter>( *this, 0, start, GetLine().BaseRow() ) );
 	} else {
-		CCharacterGraph::Grow( std::make_unique<CHandprintedSplitter>( *this, 0, start, GetLine().BaseRow() ) );
+		CCharacterGraph::BuildGraph( std::make_unique<CHandprintedSplitter>( *this, 0, start, GetLine().BaseRow() ) );
 	}
 	RemoveDeadEnds();
 	int index = 0;

@@ -141,7 +141,7 @@ void CLineFragment::Recognize()
 {
 	const CMemoryManagerSwitcher fragmentMemory( &memory );
 	if( !IsDenseBand() ) {
-		Grow( CreateRootSplitter() );
+		BuildGraph( CreateRootSplitter() );
 	}
 	RemoveDeadEnds();
 	if( GetLine().Description().ContextLineKind == SpacesAreCharacters ) {

@@ -2,7 +2,7 @@
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
-void CCharacterGraph::Grow( std::unique_ptr<CVectorImageSplitter> root )
+void CCharacterGraph::BuildGraph( std::unique_ptr<CVectorImageSplitter> root )
 {
 	Start( root.release() );
 	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {

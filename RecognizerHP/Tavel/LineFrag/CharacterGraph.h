@@ -20,7 +20,7 @@ public:
 	const CRLEBound& EndCut() const noexcept { return endCut; }
 
 	// From the first cut to the joined pieces of characters. Dead ends are left.
-	void Grow( std::unique_ptr<CVectorImageSplitter> root );
+	void BuildGraph( std::unique_ptr<CVectorImageSplitter> root );
 
 	// Images that are wider for their height aren't read.
 	VObj::rational WidthRatioLimit = 3;
