@@ -203,6 +203,10 @@ TEST( AutoCheckmarks, PropertiesComeBackFromTheArchive )
 		EXPECT_NE( ErrorOf( [&] { LoadObject( *restored, stored.substr( 0, i ) ); } ), "" );
 		LoadObject( *restored, stored );
 	}
+
+	// What no archive would give back isn't stored: here the geometry of another field.
+	restored->SetGeometry( { 1, 1, 1, 2, 2 } );
+	EXPECT_NE( ErrorOf( [&] { StoreObject( *restored ); } ), "" );
 }
 
 TEST( AutoCheckmarks, PropertiesWithoutInkAreRefused )

@@ -89,10 +89,10 @@ void CAutoCheckmarkSerializableDataImpl::Serialize( VObj::CArchive& archive )
 		}
 		if( archive.IsLoading() ) {
 			stored.Image = ReadImage( archive );
-			archive.Check( IsImageOfField( stored ) );
 		} else {
 			WriteImage( archive, GetTemplateImage( stored ) );
 		}
+		archive.Check( IsImageOfField( stored ) );
 	}
 	pattern = stored;
 	hasTemplate = isStored;
