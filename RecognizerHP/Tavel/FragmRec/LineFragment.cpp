@@ -123,11 +123,11 @@ int CLineFragment::InkHeight() const
 	return first < 0 ? 0 : last - first + 1;
 }
 
-void CLineFragment::AddWordBreak( int x )
+void CLineFragment::AddWordBreak( int cut )
 {
-	const auto position = std::ranges::lower_bound( wordBreaks, x );
-	if( position == wordBreaks.end() || *position != x ) {
-		wordBreaks.insert( position, x );
+	// Several characters may be read from one image, and all end at its cut.
+	if( wordBreaks.empty() || wordBreaks.back() < cut ) {
+		wordBreaks.push_back( cut );
 	}
 }
 

@@ -34,9 +34,9 @@ public:
 	int SureSpaceWidth() const noexcept { return sureSpaceWidth; }
 	// The arcs of the best way.
 	const VObj::CArray<CVectorImageRecognizer*>& BestPath() const noexcept { return bestPath; }
-	// Where one word may have been taken for two or two for one: ascending, with the line's offset.
+	// The cuts at which two words may have been taken for one, by their numbers: ascending.
 	const VObj::CArray<int>& WordBreaks() const noexcept { return wordBreaks; }
-	void AddWordBreak( int x );
+	void AddWordBreak( int cut );
 	// Nothing was read.
 	bool IsBlank() const noexcept { return isBlank; }
 

@@ -321,7 +321,7 @@ void CNormalHypothesis::MarkWordBreaks()
 			if( gap->IsSureGap() || gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0
 				|| cut.GetCutSpread() >= typicalSpace )
 			{
-				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
+				fragment.AddWordBreak( cut.VertexIndex() );
 			}
 		}
 	}

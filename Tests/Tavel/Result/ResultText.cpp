@@ -137,8 +137,9 @@ TEST_F( CResultTextTest, DoubtfulCharactersAreHighlighted )
 	const auto change = [&]( CTestWords& words, CRecognizedText& text ) {
 		ReadingOf( words, 0 ).Positions[0].HighlightLevel = 2;
 		words[0].BoundToNext = true;
-		// A gap between the last two characters of the second word.
-		text.Parts[0].WordBreaks = { ReadingOf( words, 1 ).Positions[2].Cell->Rect.left - 1 };
+		// A gap between the last two characters of the second word, which lean over it.
+		text.Parts[0].WordBreaks = { ReadingOf( words, 1 ).Positions[2].Cell->FirstCut };
+		words.Arc( 5 ).cell.Rect.left -= 2 * CTestWords::CharacterGap;
 	};
 	const char* const expected[] = { "......", "......", "c.tnot", "c.tnot" };
 	for( const int mode : { HM_None, HM_MostDoubtful, HM_Doubtful, HM_Uncertain } ) {

@@ -14,7 +14,7 @@ struct CRecognizedText {
 		bool IsEmpty = false;						// nothing was read in it
 		int BaseLine = 0;							// in the line's image
 		VObj::rational StrokeWidth;
-		VObj::CArray<int> WordBreaks;				// doubtful ones; ascending, and with the line's offset
+		VObj::CArray<int> WordBreaks;				// cuts in words at which others may end; ascending
 	};
 	VObj::CArray<CPart> Parts;
 	VObj::CArray<const CContextFragment*> Words;	// each with its best reading first

@@ -467,18 +467,18 @@ bool CTextWriter::IsDoubtful( const CReadingRange& range, int i, bool isJoined, 
 	const int* const breakBefore = FindWordBreakBehind( range, i - 1 );
 	return ( i == 0 && context.CarryHighlight ) || ( i == range.Length() - 1 && isJoined )
 		|| FindWordBreakBehind( range, i ) != nullptr
-		|| ( breakBefore != nullptr && range[i - 1].Cell->Rect.right <= *breakBefore );
+		|| ( breakBefore != nullptr && range[i - 1].Cell->LastCut <= *breakBefore );
 }
 
-// The line's first doubtful word break between the left sides of a character and the next one; null when there is none.
+// The first doubtful word break in or behind the image of a character, up to the next one; null when there is none.
 const int* CTextWriter::FindWordBreakBehind( const CReadingRange& range, int i ) const
 {
 	if( i < 0 || i + 1 >= range.Length() ) {
 		return nullptr;
 	}
 	const CArray<int>& breaks = Part().WordBreaks;
-	const auto next = std::ranges::upper_bound( breaks, range[i].Cell->Rect.left );
-	return next != breaks.end() && *next <= range[i + 1].Cell->Rect.left ? &*next : nullptr;
+	const auto next = std::ranges::upper_bound( breaks, range[i].Cell->FirstCut );
+	return next != breaks.end() && *next <= range[i + 1].Cell->FirstCut ? &*next : nullptr;
 }
 
 void CTextWriter::SetVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
