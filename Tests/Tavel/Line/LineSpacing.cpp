@@ -35,6 +35,7 @@ TEST( LineSpacesStatistics, FindsTheLimitBetweenTwoKindsOfGaps )
 		{ 60, { 4, 5, 6, 4, 5, 6, 4, 5, 50, 52, 51, 5, 4, 50 }, 18 },			// widths are smoothed
 		{ 34, { 2, 4, 6, 8, 10, 2, 4, 6, 8, 60, 62, 64 }, 24 },			// enlarged
 		{ 36, { 5, 6, 7, 7, 8, 9, 9, 10, 11, 11, 12, 12, 12, 12, 12, 13, 18, 19, 25 }, 0 },
+		{ 36, { 5, 6, 7, 8, 9, 10, 20, 5, 7, 8, 9, 23, 10, 6, 23 }, 14 },	// spaces differ, too
 		{ 1, { 0, 0, 0, 1, 0, 0, 1, 0, 1, 0, 0 }, 0 }
 	};
 	for( const auto& [height, widths, wordThreshold] : cases ) {

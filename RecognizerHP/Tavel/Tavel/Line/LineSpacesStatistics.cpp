@@ -132,27 +132,29 @@ void CLineSpacesStatistics::StartValleys()
 	}
 }
 
-// False when there is none: then the one before stays.
 bool CLineSpacesStatistics::FindNextValley()
 {
 	const int size = static_cast<int>( histogram.size() );
-	CValley next{ valley.end, 0 };
-	while( next.start < size && histogram[next.start] != 0 ) {
-		next.start++;
+	valley.start = valley.end;
+	while( valley.start < size && histogram[valley.start] != 0 ) {
+		valley.start++;
 	}
-	next.end = next.start;
-	while( next.end < size && histogram[next.end] == 0 ) {
-		next.end++;
+	valley.end = valley.start;
+	while( valley.end < size && histogram[valley.end] == 0 ) {
+		valley.end++;
 	}
-	if( next.end < size ) {
-		valley = next;
-	}
-	return next.end < size;
+	return valley.end < size;
 }
 
 int CLineSpacesStatistics::MiddleOfValley() const
 {
 	return static_cast<int>( std::sqrt( static_cast<double>( valley.start ) * valley.end ) );
+}
+
+void CLineSpacesStatistics::TakeValleyForWords()
+{
+	wordThreshold = MiddleOfValley();
+	wordValleyWidth = valley.end - valley.start;
 }
 
 // Whether the gaps on both sides of the valley may be of two kinds. The variance tells how well they keep to them.
@@ -209,7 +211,7 @@ bool CLineSpacesStatistics::FindValleySplit()
 				return false;
 			}
 			if( 20 * wideCount >= total ) {
-				wordThreshold = MiddleOfValley();
+				TakeValleyForWords();
 				return true;
 			}
 		}
@@ -252,7 +254,7 @@ bool CLineSpacesStatistics::FindBestSplit()
 			isFound = true;
 			leastVariance = variance;
 			firstThreshold = firstThreshold == 0 ? wordThreshold : firstThreshold;
-			wordThreshold = MiddleOfValley();
+			TakeValleyForWords();
 			if( isStrong ) {
 				break;
 			}
@@ -279,5 +281,5 @@ bool CLineSpacesStatistics::Analyze()
 	if( CountGaps( 0, std::min( wordThreshold, static_cast<int>( histogram.size() ) ) ) < 2 * total / 3 ) {
 		return false;
 	}
-	return isFragment || gapCount >= manyGaps || ( gapCount >= minGaps && valley.end - valley.start >= height / 4 );
+	return isFragment || gapCount >= manyGaps || ( gapCount >= minGaps && wordValleyWidth >= height / 4 );
 }

@@ -37,6 +37,7 @@ private:
 	VObj::CArray<int> histogram;		// the number of gaps of each width; the last one stands for all wider gaps too
 	int total = 0;
 	CValley valley{};
+	int wordValleyWidth = 0;			// of the valley that wordThreshold lies in
 	int wordThreshold = 0;
 	int charThreshold = 0;
 
@@ -49,6 +50,7 @@ private:
 	void StartValleys();
 	bool FindNextValley();
 	int MiddleOfValley() const;
+	void TakeValleyForWords();
 	bool IsGoodSplit( double& variance ) const;
 	bool TestSplit( bool& isStrong ) const;
 	bool FindValleySplit();
