@@ -8,7 +8,7 @@ GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> 
 {
 	GraphemeClassMap map;
 	for( int code = 0; code < GraphemeCodeCount; code++ ) {
-		map.representatives[code] = static_cast<GraphemeCode>( code );
+		map.representativeOf[code] = static_cast<GraphemeCode>( code );
 	}
 	GraphemeSet taken;
 	for( const std::string_view grid : classes ) {
@@ -20,7 +20,7 @@ GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> 
 			if( representative == 0 ) {
 				representative = code;
 			}
-			map.representatives[code] = representative;
+			map.representativeOf[code] = representative;
 			return true;
 		} );
 		Verify( representative != 0 );
@@ -31,12 +31,12 @@ GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> 
 
 void GraphemeClassMap::AddGraphemeClass( GraphemeCode representative, const GraphemeSet& set )
 {
-	Verify( IsDefinedGrapheme( representative ) && representatives[representative] == representative );
+	Verify( IsDefinedGrapheme( representative ) && representativeOf[representative] == representative );
 	Verify( !set.Intersects( Representatives ) );
 	Representatives.Add( representative );
 	for( const GraphemeCode code : set ) {
-		Verify( representatives[code] == code );
-		representatives[code] = representative;
+		Verify( representativeOf[code] == code );
+		representativeOf[code] = representative;
 	}
 }
 

@@ -7,11 +7,10 @@
 class GraphemeClassMap {
 public:
 	void AddGraphemeClass( GraphemeCode representative, const GraphemeSet& );
-	GraphemeCode Representative( int code ) const { return representatives.at( code ); }
-	bool IsRepresentative( int code ) const noexcept { return Representatives.Has( code ); }
+	GraphemeCode Representative( int code ) const { return representativeOf.at( code ); }
 
 private:
-	std::array<GraphemeCode, GraphemeCodeCount> representatives;
+	std::array<GraphemeCode, GraphemeCodeCount> representativeOf;
 	GraphemeSet Representatives;			// of classes that were declared
 
 	GraphemeClassMap() = default;

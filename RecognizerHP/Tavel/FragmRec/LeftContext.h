@@ -22,7 +22,6 @@ public:
 		uint32_t LineFlags = 0;								// CVectorLine::TFlags
 	};
 	CPlace Place;
-	int PartCount = 0;										// of lines that were read
 
 	int WordCount = 0;
 	// How many readings were tried before the one that was taken: over all words, and at most.

@@ -356,7 +356,6 @@ void CNormalHypothesis::FollowBestPath( bool mayEndInBrokenWord )
 		}
 		leftContextAfter.EndsInBrokenWord = isBroken && !word.BestReading()->Model->HasKind<CPunctStringModel>();
 	}
-	leftContextAfter.PartCount += coveredParts;
 }
 
 void CNormalHypothesis::SumWords()
