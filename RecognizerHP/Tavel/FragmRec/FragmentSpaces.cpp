@@ -91,7 +91,6 @@ void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorIm
 // A word ends at a punctuation mark, whether there is a space or not.
 void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 {
-
 	CVectorImageSplitter& before = *image.Source();
 	CVectorImageSplitter& behind = *image.Target();
 	if( behind.IsFinal() || image.Variants().empty() ) {
@@ -100,15 +99,16 @@ void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 	const GraphemeCode grapheme = image.BestGrapheme();
 	const int height = image.Image().SmallLetterPixels();
 	const bool isBetweenGaps = !before.IsSimpleCut() && !behind.IsSimpleCut();
-	const bool isCombPair = isBetweenGaps && behind.Cut().Width() > height / 20
-		&& ( before.GetCutStrength() == CImageSplitter::BetweenCells || behind.GetCutStrength() == CImageSplitter::BetweenCells );
+	const bool beginsCell = before.GetCutStrength() == CImageSplitter::BetweenCells;
+	const bool endsCell = behind.GetCutStrength() == CImageSplitter::BetweenCells;
+	const bool isCombPair = isBetweenGaps && behind.Cut().Width() > height / 20 && ( beginsCell || endsCell );
 	const bool isDash = grapheme == CommonGraphemeCodes::LongDash;
 	if( !isDash && !( isBetweenGaps && BaselinePunctuationGraphemes.Has( grapheme ) )
 		&& !( isCombPair && DoubleQuoteGraphemes.Has( grapheme ) ) )
 	{
 		return;
 	}
-	const bool fillsCell = before.GetCutStrength() == CImageSplitter::BetweenCells && behind.GetCutStrength() == CImageSplitter::BetweenCells
+	const bool fillsCell = beginsCell && endsCell
 		&& 4 * ( behind.Cut().LeftExtent() - before.Cut().RightExtent() ) >= height;
 	const bool isBetweenWideGaps = 5 * before.Cut().Width() >= height && 5 * behind.Cut().Width() >= height;
 	if( !isDash && !fillsCell && !isCombPair && !isBetweenWideGaps && !before.HasPossibleSpace()

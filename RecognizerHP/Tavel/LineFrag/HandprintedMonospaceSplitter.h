@@ -16,6 +16,7 @@ public:
 	bool IsNearGrid() const;
 
 	bool IsInsideCell() const override;
+	// Here a cut through ink counts as much as a gap: characters may touch where their cells meet.
 	TCutStrength GetCutStrength() const override { return isOnGrid ? BetweenCells : AtGap; }
 	bool SeparatesCharacters() const override { return isOnGrid; }
 	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
