@@ -25,7 +25,7 @@ TEST( ContextEngine, KnowsWhatItsTextMayHave )
 	EXPECT_TRUE( latin->AllCharacters( 0 ).Has( u'a' ) );
 	EXPECT_FALSE( latin->AllCharacters( 0 ).Has( u'\u0436' ) );
 	EXPECT_TRUE( latin->Layer( 1 ).Processors.empty() );
-	EXPECT_EQ( latin->GetLanguageScript( 0 ), 0 );
+	EXPECT_EQ( latin->GetLanguageScript( 0 ), LatinScript );
 	EXPECT_TRUE( latin->Layer( 0 ).Graphemes.Has( FindGraphemeCode( "2" ) ) );
 	EXPECT_FALSE( latin->Layer( 0 ).Graphemes.Has( FindGraphemeCode( "Ж" ) ) );
 	EXPECT_TRUE( latin->Layer( 0 ).UnspellableGraphemes.Has( FindGraphemeCode( "N" ) ) );

@@ -21,8 +21,8 @@ TEST( CharacterSets, LettersByCaseMask )
 	using namespace Tessel::LettersSets;
 	CUnicodeSet expected = UppercaseLetters();
 	expected.Add( LowercaseLetters() );
-	EXPECT_EQ( GetLetterCaseSet( 6 ), expected );
-	EXPECT_EQ( GetLetterCaseSet( 1 ), UndefinedCaseCharacters() );
+	EXPECT_EQ( GetLetterCaseSet( InLowercase | InUppercase ), expected );
+	EXPECT_EQ( GetLetterCaseSet( WithoutCase ), UndefinedCaseCharacters() );
 	EXPECT_TRUE( GetLetterCaseSet( 0 ).IsEmpty() && GetLetterCaseSet( 15 ).IsEmpty() );
 	EXPECT_INTERNAL_ERROR( GetLetterCaseSet( 16 ) );
 }

@@ -1,7 +1,6 @@
 #include <Context/ContextEngine.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/LanguageProcessor.h>
-#include <Context/ScriptGroups.h>
 #include <Context/VectorFragmentComparator.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
@@ -15,8 +14,6 @@
 using namespace VObj;
 
 namespace {
-
-constexpr int UnknownScript = NoScript + 1;		// not asked for yet
 
 // Flags of a translation that context analysis gives.
 constexpr uint32_t onlyForOthers = 0x3;
@@ -42,7 +39,6 @@ CContextEngine::CContextEngine( const CPtr<ITextLanguage>& text, uint16_t langua
 	languageId( language == 0 ? firstLanguageId : language )
 {
 	languageScripts.resize( LanguageCount() );
-	std::ranges::fill( languageScripts, UnknownScript );
 }
 
 CContextEngine::~CContextEngine() = default;
@@ -321,16 +317,16 @@ bool CContextEngine::HasAnyFlaggedLanguage() const
 	return LanguageCount() == 0 || HasLanguageWithFlag( false ) || HasLanguageWithFlag( true );
 }
 
-int CContextEngine::GetLanguageScript( int index ) const
+TScriptGroup CContextEngine::GetLanguageScript( int index ) const
 {
-	int& script = languageScripts.at( index );
-	if( script == UnknownScript ) {
+	std::optional<TScriptGroup>& script = languageScripts.at( index );
+	if( !script ) {
 		script = GetLanguageObjectScript( Language( index ) );
 	}
-	return script;
+	return *script;
 }
 
-int CContextEngine::FindLanguageScript( const ILanguageDescription& wanted ) const
+TScriptGroup CContextEngine::FindLanguageScript( const ILanguageDescription& wanted ) const
 {
 	for( int i = 0; i < LanguageCount(); i++ ) {
 		if( &Language( i ) == &wanted ) {

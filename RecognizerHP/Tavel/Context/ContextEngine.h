@@ -9,10 +9,12 @@
 #pragma once
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/PunctSequenceSet.h>
+#include <Context/ScriptGroups.h>
 #include <Graphemes/GraphemeSet.h>
 #include <Interfaces/inc/ITextLanguage.h>
 #include <Tavel/Line/SpaceMode.h>
 #include <memory>
+#include <optional>
 #include <span>
 
 class CLanguageProcessor;
@@ -75,9 +77,9 @@ public:
 	bool HasLanguageWithFlag( bool isSecondLayer ) const;
 	// Whether any language has; true without languages.
 	bool HasAnyFlaggedLanguage() const;
-	// A TScriptGroup: of a language of the text by its index, and of any language.
-	int GetLanguageScript( int index ) const;
-	int FindLanguageScript( const ILanguageDescription& ) const;
+	// Of a language of the text by its index, and of any language.
+	TScriptGroup GetLanguageScript( int index ) const;
+	TScriptGroup FindLanguageScript( const ILanguageDescription& ) const;
 	// All texts of the grapheme, one after the other, without the characters that no word has.
 	VObj::CUnicodeString GetGraphemeText( int grapheme ) const;
 	// Whether that has the character.
@@ -95,7 +97,7 @@ private:
 	std::unique_ptr<CVectorFragmentComparator> comparator;
 	std::unique_ptr<CDictionaryMachines> dictionaryMachines;
 	VObj::CPtr<Morphology::LineSpeller> lineSpeller;
-	mutable VObj::CFastArray<int, 1> languageScripts;			// by index; NoScript until it is asked for
+	mutable VObj::CFastArray<std::optional<TScriptGroup>, 1> languageScripts;		// by index, once it is asked for
 
 	int LanguageCount() const { return textLanguage->GetLanguages()->Count(); }
 	const ILanguageDescription& Language( int index ) const { return *textLanguage->GetLanguages()->Item( index ); }

@@ -55,7 +55,7 @@ bool IsMeantAs( const CFiller& filler, const CContextVariant& variant, int from,
 
 const CUnicodeSet& Capitals()
 {
-	return GetLetterCaseSet( 12 );			// and title-case letters
+	return GetLetterCaseSet( InUppercase | InTitlecase );
 }
 
 bool IsLowerCaseWord( const CContextVariant& variant )

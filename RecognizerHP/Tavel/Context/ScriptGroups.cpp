@@ -6,41 +6,41 @@
 
 using namespace VObj;
 
-static int FindScript( const CUnicodeSet& letters )
+static TScriptGroup FindScript( const CUnicodeSet& letters )
 {
 	const CUnicodeSet* const groups[] =
 		{ &LatinLetters, &CyrillicLetters, &GreekLetters, &ArmenianLetters, &HebrewLetters };
 
-	int result = NoScript;
+	TScriptGroup result = NoScript;
 	int bestCount = 0;
 	for( int i = 0; i < NoScript; i++ ) {
 		CUnicodeSet shared = letters;
 		shared.Intersect( *groups[i] );
 		if( const int count = shared.Count(); count > bestCount ) {
 			bestCount = count;
-			result = i;
+			result = static_cast<TScriptGroup>( i );
 		}
 	}
 	return result;
 }
 
-int GetLanguageObjectScript( const ILanguageDescription& language )
+TScriptGroup GetLanguageObjectScript( const ILanguageDescription& language )
 {
 	return FindScript( language.GetCharacterSet( ILanguageDescription::Letters ) );
 }
 
-static std::map<int, int> InitLanguageScriptCache()
+static std::map<int, TScriptGroup> InitLanguageScriptCache()
 {
-	std::map<int, int> scripts;
+	std::map<int, TScriptGroup> scripts;
 	for( const int id : Tessel::Languages::GetValidIds() ) {
 		scripts[id] = FindScript( Tessel::Languages::GetAlphabet( id ) );
 	}
 	return scripts;
 }
 
-int GetLanguageIdScript( int languageId )
+TScriptGroup GetLanguageIdScript( int languageId )
 {
-	static const std::map<int, int> scripts = InitLanguageScriptCache();
+	static const std::map<int, TScriptGroup> scripts = InitLanguageScriptCache();
 	const auto place = scripts.find( languageId );
-	return place == scripts.end() ? static_cast<int>( NoScript ) : place->second;
+	return place == scripts.end() ? NoScript : place->second;
 }

@@ -7,6 +7,6 @@ class ILanguageDescription;
 enum TScriptGroup { LatinScript, CyrillicScript, GreekScript, ArmenianScript, HebrewScript, NoScript };
 
 // By the letters that the text language gives it.
-int GetLanguageObjectScript( const ILanguageDescription& );
+TScriptGroup GetLanguageObjectScript( const ILanguageDescription& );
 // By its alphabet. A language that isn't known has none.
-int GetLanguageIdScript( int languageId );
+TScriptGroup GetLanguageIdScript( int languageId );

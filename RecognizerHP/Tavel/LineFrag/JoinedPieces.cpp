@@ -9,9 +9,7 @@
 
 namespace {
 
-// What the mask of a pair must allow when it is so, and what it must not ask for when it is so.
-enum TSituation { TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024 };
-enum TExclusion { IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096 };
+using enum CPreBoundPair::TConditions;
 
 // The variants of an arc that may be pieces: those that don't stand far behind the best one. A bullet is no piece when it
 // is as high as a letter.

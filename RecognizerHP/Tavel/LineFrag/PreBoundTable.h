@@ -6,10 +6,17 @@
 #include <span>
 
 struct CPreBoundPair {
+	enum TConditions : int {
+		// These keep the pieces apart, unless the pair has them.
+		TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024,
+		// These keep the pieces apart if the pair has them.
+		IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096
+	};
+
 	GraphemeCode First;
 	GraphemeCode Second;
 	GraphemeCode Merged;
-	uint32_t Conditions;			// in which the pair isn't joined, or only there
+	uint32_t Conditions;
 	int GapDelta;					// to the quality of the joined one: over a gap, and over a cut through ink
 	int CutDelta;
 };

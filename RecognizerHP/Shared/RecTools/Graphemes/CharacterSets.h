@@ -7,10 +7,11 @@
 #include <Graphemes/CharacterSets.inc>
 #undef CHARACTER_SET
 
-// The union of kinds of letters: bit 0 of the mask stands for characters without case, bit 1 for small letters, bit 2
-// for capitals, bit 3 for title-case letters. All four together are never asked for and give an empty set; any other
-// mask is an internal error.
-const VObj::CUnicodeSet& GetLetterCaseSet( int mask );
+enum TLetterCases : int { WithoutCase = 1, InLowercase = 2, InUppercase = 4, InTitlecase = 8 };
+
+// The characters of these cases, a sum of TLetterCases. All four together are never asked for and give an empty set; any
+// other number is an internal error.
+const VObj::CUnicodeSet& GetLetterCaseSet( int cases );
 
 // A start-up step.
 void BuildCharacterSets();

@@ -9,8 +9,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr int latinScript = 0;
-
 // What may follow a foreign word and an apostrophe.
 constexpr const char* RussianEndings[] = {
 	"_а", "_е", "_и", "_м", "_у", "_ы", "_ю", "_я", "_а _м", "_а _х", "_а _я", "_е _в", "_е _й", "_е _м", "_е _ю",
@@ -151,8 +149,8 @@ bool CDualLangWordModel::SetUp()
 			separatorChars.Add( u'\'' );
 		}
 	}
-	const bool isFirstForeign = engine.FindLanguageScript( *sideLanguages[0] ) != latinScript;
-	const bool isSecondForeign = engine.FindLanguageScript( *sideLanguages[1] ) != latinScript;
+	const bool isFirstForeign = engine.FindLanguageScript( *sideLanguages[0] ) != LatinScript;
+	const bool isSecondForeign = engine.FindLanguageScript( *sideLanguages[1] ) != LatinScript;
 	languageId = sideLanguages[isSecondForeign || !isFirstForeign]->GetLanguageId();
 	CreateDictionaryRequestProcessor( *sideLanguages[0], *sideLanguages[1], false );
 	return CMixedWordModel::SetUp();
@@ -283,7 +281,7 @@ bool CMixedWithDigitsModel::SetUp()
 		Verify( sideLanguages[0] == languageDescription );
 		tracksLanguage = true;
 	} else {
-		languageId = sideLanguageIds[engine.FindLanguageScript( *sideLanguages[0] ) == latinScript];
+		languageId = sideLanguageIds[engine.FindLanguageScript( *sideLanguages[0] ) == LatinScript];
 	}
 	if( !CModel::SetUp() ) {
 		return false;
@@ -414,7 +412,7 @@ bool CMixedUnmodelWord::SetUp()
 	for( int i = 0; i < languages.Count(); i++ ) {
 		if( languages.Item( i )->AlphabetIndex() == GridMapIndex() ) {
 			coreChars.Add( GetAlphabet( *languages.Item( i ) ) );
-			if( engine.GetLanguageScript( i ) == latinScript ) {
+			if( engine.GetLanguageScript( i ) == LatinScript ) {
 				coreChars.Add( LatinLetters );
 			}
 		}

@@ -18,8 +18,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr int greekScript = 2;
-
 const CUnicodeSet& CarryOrNewLineChars()
 {
 	static const CUnicodeSet set = Tessel::Unicode::CreateSetFromNames( "CARRY NewLine" );
@@ -345,7 +343,7 @@ bool CModel::CheckLineBreaks( CContextVariant& variant ) const
 			}
 			const bool isNearEnd = i <= variant.CoreBegin + 2 || i >= variant.CoreEnd - 2;
 			if( isNearEnd && ( i <= variant.CoreBegin + 1 || languageDescription == nullptr
-				|| engine.FindLanguageScript( *languageDescription ) != greekScript ) )
+				|| engine.FindLanguageScript( *languageDescription ) != GreekScript ) )
 			{
 				return false;
 			}

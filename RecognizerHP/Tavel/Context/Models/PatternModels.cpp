@@ -12,7 +12,6 @@ namespace {
 
 constexpr char16_t lowQuote = u'\u201E';
 constexpr char16_t bulletString[] = u"\u2022";
-constexpr int latinScript = 0;
 
 const CUnicodeSet& NumberPrefixChars()
 {
@@ -233,7 +232,7 @@ bool CUnmodelWord::SetUp()
 			}
 		}
 	}
-	if( engine.FindLanguageScript( *languageDescription ) == latinScript ) {
+	if( engine.FindLanguageScript( *languageDescription ) == LatinScript ) {
 		coreChars.Add( LatinLetters );
 	}
 	AddEngineCharacterSets();

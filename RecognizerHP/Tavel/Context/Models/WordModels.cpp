@@ -10,12 +10,6 @@ using namespace VObj;
 
 namespace {
 
-// Letter cases, as GetLetterCaseSet has them.
-constexpr int lowercase = 2;
-constexpr int lowercaseOrNone = 3;
-constexpr int uppercaseOrNone = 5;
-constexpr int lowercaseOrTitle = 10;
-
 // Letters that are written like a slash.
 const CUnicodeSet& SlashLikeLetters()
 {
@@ -47,17 +41,17 @@ void RefineFirstLetter( CContextVariant& variant )
 // A capital I doesn't stand behind a small letter, nor in a word of small ones.
 bool IsLowercaseL( const CContextVariant& variant, int position )
 {
-	if( HasOnlyCandidatesIn( variant, position - 1, GetLetterCaseSet( lowercaseOrTitle ) ) ) {
+	if( HasOnlyCandidatesIn( variant, position - 1, GetLetterCaseSet( InLowercase | InTitlecase ) ) ) {
 		return true;
 	}
 	if( position != variant.CoreBegin + 1 || variant.CoreEnd - variant.CoreBegin < 3 ) {
 		return false;
 	}
-	const auto canBe = [&]( int letterCase ) {
-		return variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( letterCase ) );
+	const auto canBe = [&]( int cases ) {
+		return variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( cases ) );
 	};
-	return HasOnlyCandidatesIn( variant, position + 1, GetLetterCaseSet( lowercase ) )
-		|| ( canBe( lowercaseOrNone ) && !canBe( uppercaseOrNone ) );
+	return HasOnlyCandidatesIn( variant, position + 1, GetLetterCaseSet( InLowercase ) )
+		|| ( canBe( InLowercase | WithoutCase ) && !canBe( InUppercase | WithoutCase ) );
 }
 
 void RefineInnerLetters( CContextVariant& variant )
