@@ -45,11 +45,11 @@
 //
 // An I, a speck and a 1. `ShowReading --draw I.1` prints the five arcs with all their readings:
 //
-//		 -------           /|		a..b	I 55
-//		    |             / |		a..c	I 55, with the speck
-//		    |               |		b..d	1 52, copied from c
-//		 ------- .          |		b..d	1 31, with the speck
-//		a       b c         d		c..d	1 52
+//		 -------           /|		a..b	I
+//		    |             / |		a..c	I, with the speck
+//		    |               |		b..d	1, copied from c
+//		 ------- .          |		b..d	nothing clear: the 1 with the speck
+//		a       b c         d		c..d	1
 //
 // From a, the gap at c is so wide that no character reaches over it: d isn't tried. Both images up to b and c are a good I,
 // and b comes first. From there the speck is too little for an image, so b absorbs c, which has to read the 1 for that.
