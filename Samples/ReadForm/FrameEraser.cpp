@@ -1,101 +1,35 @@
 #include "FrameEraser.h"
+#include "InkAreas.h"
+#include "PrintedStrokes.h"
 #include <algorithm>
+#include <map>
 
+using VObj::CPoint;
 using VObj::CRect;
 
 namespace {
 
-// Thin rules are gray in a small image.
-constexpr bool IsInk( uint8_t darkness ) { return darkness >= CPnmImage::InkDarkness * 3 / 4; }
-
-// Pixels of ink that touch, also by their corners. Each run of ink in a row belongs to one.
-class CAreas {
-public:
-	struct CRun {
-		CRect Rect;
-		size_t First;								// of the runs of its area
-	};
-
-	explicit CAreas( const CPnmImage& );
-
-	const std::vector<CRun>& Runs() const { return runs; }
-	const CRect& Rect( const CRun& run ) const { return rects[run.First]; }
-	// Empty where a run isn't the first one of its area.
-	const std::vector<CRect>& Rects() const { return rects; }
-
-private:
-	std::vector<CRun> runs;
-	std::vector<CRect> rects;
-
-	size_t FindFirst( size_t run );
-	void Join( size_t run, size_t other );
-};
-
-CAreas::CAreas( const CPnmImage& image )
-{
-	size_t above = 0;								// the first run of the row above that may touch
-	for( int y = 0; y < image.Height(); y++ ) {
-		const size_t rowStart = runs.size();
-		const uint8_t* const row = image.Row( y );
-		for( int left = 0; left < image.Width(); left++ ) {
-			if( !IsInk( row[left] ) ) {
-				continue;
-			}
-			int right = left + 1;
-			while( right < image.Width() && IsInk( row[right] ) ) {
-				right++;
-			}
-			const size_t run = runs.size();
-			runs.push_back( { { left, y, right, y + 1 }, run } );
-			while( above < rowStart && runs[above].Rect.right < left ) {
-				above++;
-			}
-			for( size_t other = above; other < rowStart && runs[other].Rect.left <= right; other++ ) {
-				Join( run, other );
-			}
-			left = right;
-		}
-		above = rowStart;
-	}
-	rects.resize( runs.size() );
-	for( size_t i = 0; i < runs.size(); i++ ) {
-		runs[i].First = FindFirst( i );
-		rects[runs[i].First] = rects[runs[i].First].Union( runs[i].Rect );
-	}
-}
-
-size_t CAreas::FindFirst( size_t run )
-{
-	while( runs[run].First != run ) {
-		run = runs[run].First = runs[runs[run].First].First;
-	}
-	return run;
-}
-
-void CAreas::Join( size_t run, size_t other )
-{
-	const auto [first, second] = std::minmax( { FindFirst( run ), FindFirst( other ) } );
-	runs[second].First = first;
-}
-
 class CEraser {
 public:
-	explicit CEraser( CPnmImage& image ) : image( image ) {}
+	explicit CEraser( CPnmImage& image ) : image( image ), areas( image ) {}
 
 	void Erase();
 
 private:
 	CPnmImage& image;
-	// As large as the image, if it has frames.
-	CPnmImage frames{ 0, 0 };						// what surrounds letters, or is much taller than they are
-	CPnmImage strokes{ 0, 0 };						// the straight strokes of the frames
-	int leastLength = 0;							// of these
+	const CInkAreas areas;
+	int letterHeight = 0;
+	std::vector<CRect> boxes;						// with straight sides all around
 
 	bool IsBox( const CRect& ) const;
-	bool FindFrames();
-	void FindVerticalStrokes();
-	void FindHorizontalStrokes();
-	bool IsCrossed( int x, int y ) const;
+	template<class T>
+	void ForEachLevelStretch( const CRect& area, int leastLength, T function ) const;
+	CRect FindBox( const CRect& area ) const;
+	void FindBoxesLike( const CRect& known, const CRect& area );
+	bool MeasureLetters();
+	void ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<CRect>& others );
+	bool MayHaveStrokes( const CRect& ) const;
+	void EraseStrokes( const CPnmImage& ink, const CRect& area );
 	void ErasePixel( int x, int y );
 };
 
@@ -107,7 +41,7 @@ bool CEraser::IsBox( const CRect& rect ) const
 		int count = 0;
 		for( int x = side.left, y = side.top; x < side.right && y < side.bottom; x += dx, y += dy ) {
 			const CRect across{ x, y, dx == 0 ? side.right : x + 1, dy == 0 ? side.bottom : y + 1 };
-			count += IsInk( image.FindDarkest( across ) ) ? 1 : 0;
+			count += CInkAreas::IsInk( image.FindDarkest( across ) ) ? 1 : 0;
 		}
 		return 10 * count >= 9 * std::max( dx * side.Width(), dy * side.Height() );
 	};
@@ -117,104 +51,123 @@ bool CEraser::IsBox( const CRect& rect ) const
 		&& isSide( { rect.right - depth, rect.top, rect.right, rect.bottom }, 0, 1 );
 }
 
-bool CEraser::FindFrames()
+// Calls a function with each stretch of ink in the rows of an area that is long enough, as a rectangle of a row. It may be a
+// little askew.
+template<class T>
+void CEraser::ForEachLevelStretch( const CRect& area, int leastLength, T function ) const
+{
+	for( int y = area.top; y < area.bottom; y++ ) {
+		const uint8_t* const row = image.Row( y );
+		const uint8_t* const next = image.Row( std::min( y + 1, area.bottom - 1 ) );
+		int left = area.left;
+		for( int x = area.left; x <= area.right; x++ ) {
+			if( x == area.right || !CInkAreas::IsInk( std::max( row[x], next[x] ) ) ) {
+				if( x - left >= leastLength ) {
+					function( CRect{ left, y, x, y + 1 } );
+				}
+				left = x + 1;
+			}
+		}
+	}
+}
+
+// The box in an area of ink, if there is one. Writing may run over its sides.
+CRect CEraser::FindBox( const CRect& area ) const
+{
+	if( IsBox( area ) ) {
+		return area;
+	}
+	CRect box;
+	ForEachLevelStretch( area, area.Width() * 3 / 5, [&box]( const CRect& stretch ) { box = box.Union( stretch ); } );
+	return 2 * box.Height() >= area.Height() && IsBox( box ) ? box : CRect();
+}
+
+// Several boxes are one area if the writing runs from one into the next.
+void CEraser::FindBoxesLike( const CRect& known, const CRect& area )
+{
+	ForEachLevelStretch( area, known.Width() * 9 / 10, [&]( const CRect& stretch ) {
+		for( const int left : { stretch.left, stretch.right - known.Width() } ) {
+			const CRect box{ left, stretch.top, left + known.Width(), stretch.top + known.Height() };
+			const auto overlaps = [&box]( const CRect& other ) { return !box.Intersection( other ).IsEmpty(); };
+			if( area.Contains( box ) && std::ranges::none_of( boxes, overlaps ) && IsBox( box ) ) {
+				boxes.push_back( box );
+			}
+		}
+	} );
+}
+
+bool CEraser::MeasureLetters()
 {
 	constexpr int minHeight = 8;
-	const CAreas areas( image );
-	std::vector<CRect> letters;
-	std::vector<bool> areFrames;
-	for( const CRect& rect : areas.Rects() ) {
-		const bool isLarge = rect.Height() >= minHeight;
-		areFrames.push_back( isLarge && IsBox( rect ) );
-		if( isLarge && !areFrames.back() ) {
-			letters.push_back( rect );
+	std::vector<CRect> boxLike;
+	std::vector<CRect> others;
+	std::vector<int> heights;
+	for( const CRect& area : areas.Rects() ) {
+		if( area.Height() < minHeight ) {
+			continue;
 		}
-	}
-	if( letters.empty() ) {
-		return false;
-	}
-	const auto middle = letters.begin() + std::ssize( letters ) / 2;
-	std::ranges::nth_element( letters, middle, {}, &CRect::Height );
-	const int letterHeight = middle->Height();
-	leastLength = letterHeight * 4 / 3;
-
-	const auto surroundsLetter = [&letters]( const CRect& rect ) {
-		return std::ranges::any_of( letters, [&rect]( const CRect& other ) { return rect != other && rect.Contains( other ); } );
-	};
-	for( size_t i = 0; i < areFrames.size(); i++ ) {
-		const CRect& rect = areas.Rects()[i];
-		const int size = std::min( rect.Width(), rect.Height() );
-		if( areFrames[i] && size >= letterHeight ) {
-			leastLength = std::min( leastLength, size * 9 / 10 );
+		if( const CRect box = FindBox( area ); !box.IsEmpty() ) {
+			boxLike.push_back( box );
 		} else {
-			areFrames[i] = rect.Height() >= 3 * letterHeight || ( 3 * size >= 4 * letterHeight && surroundsLetter( rect ) );
+			others.push_back( area );
+			if( area.Width() <= 3 * area.Height() ) {
+				heights.push_back( area.Height() );
+			}
 		}
 	}
-	if( std::ranges::find( areFrames, true ) == areFrames.end() ) {
+	if( heights.empty() ) {
+		std::ranges::transform( boxLike.empty() ? others : boxLike, std::back_inserter( heights ), &CRect::Height );
+	}
+	if( heights.empty() ) {
 		return false;
 	}
-	frames = strokes = CPnmImage( image.Width(), image.Height() );
-	for( const CAreas::CRun& run : areas.Runs() ) {
-		for( int x = run.Rect.left; areFrames[run.First] && x < run.Rect.right; x++ ) {
-			frames.SetBlack( x, run.Rect.top );
-		}
-	}
+	const auto middle = heights.begin() + std::ssize( heights ) / 2;
+	std::ranges::nth_element( heights, middle );
+	letterHeight = *middle;
+	ChooseBoxes( boxLike, others );
 	return true;
 }
 
-// A stroke may be a little askew, and so go on in the next column or row.
-void CEraser::FindVerticalStrokes()
+// A letter may look like a box, but it isn't larger than the others, and there aren't several alike.
+void CEraser::ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<CRect>& others )
 {
-	std::vector<int> tops( image.Width() );
-	for( int y = 0; y <= image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			const int left = std::max( x - 1, 0 );
-			const int right = std::min( x + 1, image.Width() - 1 );
-			if( y < image.Height() && ( frames.Darkness( left, y ) | frames.Darkness( x, y ) | frames.Darkness( right, y ) ) != 0 ) {
-				continue;
-			}
-			for( int i = y - tops[x] >= leastLength ? tops[x] : y; i < y; i++ ) {
-				strokes.SetBlack( x, i );
-			}
-			tops[x] = y + 1;
+	constexpr int fewBoxes = 3;
+	for( const CRect& box : boxLike ) {
+		const auto isAlike = [&box]( const CRect& other )
+			{ return std::abs( box.Width() - other.Width() ) <= 2 && std::abs( box.Height() - other.Height() ) <= 2; };
+		const int size = std::min( box.Width(), box.Height() );
+		if( size >= letterHeight || ( 2 * size >= letterHeight && std::ranges::count_if( boxLike, isAlike ) >= fewBoxes ) ) {
+			boxes.push_back( box );
 		}
+	}
+	if( boxes.empty() ) {
+		return;
+	}
+	// The sides of two boxes may look like those of one.
+	const auto usual = boxes.begin() + std::ssize( boxes ) / 4;
+	std::ranges::nth_element( boxes, usual, {}, &CRect::Width );
+	const CRect known = *usual;
+	const auto isLarger = [&known]( const CRect& box ) { return 2 * box.Width() > 3 * known.Width(); };
+	std::vector<CRect> larger;
+	std::ranges::copy_if( boxes, std::back_inserter( larger ), isLarger );
+	std::erase_if( boxes, isLarger );
+	for( const CRect& box : larger ) {
+		const size_t count = boxes.size();
+		FindBoxesLike( known, box );
+		if( boxes.size() == count ) {
+			boxes.push_back( box );
+		}
+	}
+	for( const CRect& area : others ) {
+		FindBoxesLike( known, area );
 	}
 }
 
-void CEraser::FindHorizontalStrokes()
+bool CEraser::MayHaveStrokes( const CRect& rect ) const
 {
-	for( int y = 0; y < image.Height(); y++ ) {
-		const uint8_t* const above = frames.Row( std::max( y - 1, 0 ) );
-		const uint8_t* const row = frames.Row( y );
-		const uint8_t* const below = frames.Row( std::min( y + 1, image.Height() - 1 ) );
-		int left = 0;
-		for( int x = 0; x <= image.Width(); x++ ) {
-			if( x < image.Width() && ( above[x] | row[x] | below[x] ) != 0 ) {
-				continue;
-			}
-			for( int i = x - left >= leastLength ? left : x; i < x; i++ ) {
-				strokes.SetBlack( i, y );
-			}
-			left = x + 1;
-		}
-	}
-}
-
-// Whether a letter's stroke goes on at both sides of this one.
-bool CEraser::IsCrossed( int x, int y ) const
-{
-	const auto goesOn = [this]( int x, int y, int dx, int dy ) {
-		constexpr int shortest = 3;
-		while( strokes.Rect().Contains( VObj::CPoint{ x, y } ) && strokes.Darkness( x, y ) != 0 ) {
-			x += dx;
-			y += dy;
-		}
-		const int endX = x + ( shortest - 1 ) * dx;
-		const int endY = y + ( shortest - 1 ) * dy;
-		return strokes.Rect().Contains( VObj::CPoint{ endX, endY } ) && IsInk( image.Darkness( x, y ) )
-			&& IsInk( image.Darkness( endX, endY ) );
-	};
-	return ( goesOn( x, y, 0, -1 ) && goesOn( x, y, 0, 1 ) ) || ( goesOn( x, y, -1, 0 ) && goesOn( x, y, 1, 0 ) );
+	return rect.Width() >= 3 * letterHeight || rect.Height() >= 3 * letterHeight
+		|| std::ranges::any_of( boxes, [&rect]( const CRect& box ) { return rect.Contains( box ); } )
+		|| ( rect.Height() == image.Height() && 4 * rect.Height() >= 5 * letterHeight );
 }
 
 // With the gray around it.
@@ -223,7 +176,7 @@ void CEraser::ErasePixel( int x, int y )
 	constexpr int blur = 2;
 	for( int row = std::max( y - blur, 0 ); row <= std::min( y + blur, image.Height() - 1 ); row++ ) {
 		for( int column = std::max( x - blur, 0 ); column <= std::min( x + blur, image.Width() - 1 ); column++ ) {
-			if( !IsInk( image.Darkness( column, row ) ) ) {
+			if( !CInkAreas::IsInk( image.Darkness( column, row ) ) ) {
 				image.SetDarkness( column, row, 0 );
 			}
 		}
@@ -231,19 +184,48 @@ void CEraser::ErasePixel( int x, int y )
 	image.SetDarkness( x, y, 0 );
 }
 
+void CEraser::EraseStrokes( const CPnmImage& ink, const CRect& area )
+{
+	CPrintedStrokes strokes( ink );
+	for( const CRect& box : boxes ) {
+		if( area.Contains( box ) ) {
+			strokes.AddBox( { box.left - area.left, box.top - area.top, box.right - area.left, box.bottom - area.top } );
+		}
+	}
+	const int leastLength = letterHeight * 5 / 2;
+	// The dark edge of a scan may be no longer than a field is high.
+	const int leastHeight = area.Height() == image.Height() ? std::min( leastLength, area.Height() ) : leastLength;
+	strokes.FindOthers( leastLength, leastHeight, letterHeight );
+	for( const CPoint& pixel : strokes.FindFreePlaces() ) {
+		ErasePixel( area.left + pixel.x, area.top + pixel.y );
+	}
+}
+
 void CEraser::Erase()
 {
-	if( !FindFrames() ) {
+	if( !MeasureLetters() ) {
 		return;
 	}
-	FindVerticalStrokes();
-	FindHorizontalStrokes();
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			if( strokes.Darkness( x, y ) != 0 && !IsCrossed( x, y ) ) {
-				ErasePixel( x, y );
+	std::map<size_t, CPnmImage> frames;
+	for( size_t i = 0; i < areas.Rects().size(); i++ ) {
+		const CRect& rect = areas.Rects()[i];
+		if( !rect.IsEmpty() && MayHaveStrokes( rect ) ) {
+			frames.emplace( i, CPnmImage( rect.Width(), rect.Height() ) );
+		}
+	}
+	if( frames.empty() ) {
+		return;
+	}
+	for( const CInkAreas::CRun& run : areas.Runs() ) {
+		if( const auto frame = frames.find( run.First ); frame != frames.end() ) {
+			const CRect& rect = areas.Rects()[run.First];
+			for( int x = run.Rect.left; x < run.Rect.right; x++ ) {
+				frame->second.SetDarkness( x - rect.left, run.Rect.top - rect.top, image.Darkness( x, run.Rect.top ) );
 			}
 		}
+	}
+	for( const auto& [first, ink] : frames ) {
+		EraseStrokes( ink, areas.Rects()[first] );
 	}
 }
 

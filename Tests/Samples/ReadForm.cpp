@@ -71,6 +71,15 @@ CPnmImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
+void Fill( CPnmImage& image, const VObj::CRect& area, uint8_t darkness = 255 )
+{
+	for( int y = area.top; y < area.bottom; y++ ) {
+		for( int x = area.left; x < area.right; x++ ) {
+			image.SetDarkness( x, y, darkness );
+		}
+	}
+}
+
 void DrawBox( CPnmImage& image, const VObj::CRect& box )
 {
 	constexpr int thickness = 3;
@@ -185,6 +194,49 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 		DrawBox( cells, { 30 + 80 * i, 20, 102 + 80 * i, 95 } );
 	}
 	EXPECT_EQ( Run( "", ToPgm( cells, 255, 0 ) ), "31415\n" );
+}
+
+TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
+{
+	constexpr int thickness = 3;
+	constexpr int pitch = 80;
+	constexpr int length = 6 * pitch;
+	const CPnmImage plain = DrawWriting( { "31415" }, 2.5 );
+	const VObj::CRect ink = plain.FindInk( plain.Rect() );
+	const struct {
+		int rule;									// below the digits, or through them
+		int height;
+		int wallStep;
+		bool hasUpperRule;
+	} cases[] = {
+		{ ink.bottom - 2, 50, length, true },		// a frame
+		{ ink.bottom - 6, 50, pitch, true },		// boxes
+		{ ink.bottom - 2, 16, pitch, false },		// combs
+		{ ink.bottom + 8, 40, pitch, false },
+	};
+	for( const auto& test : cases ) {
+		CPnmImage field = plain;
+		const VObj::CRect frame{ ink.left - 20, test.rule - test.height, ink.left - 20 + length, test.rule };
+		Fill( field, { frame.left, frame.bottom, frame.right, frame.bottom + thickness } );
+		if( test.hasUpperRule ) {
+			Fill( field, { frame.left, frame.top, frame.right, frame.top + thickness } );
+		}
+		for( int x = frame.left; x <= frame.right; x += test.wallStep ) {
+			Fill( field, { x, frame.top, x + thickness, frame.bottom + thickness } );
+		}
+		EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" ) << &test - cases;
+		EXPECT_EQ( Run( "", ToPgm( field, 230, 30, 2 ) ), "31415\n" ) << &test - cases;
+	}
+}
+
+TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
+{
+	const CPnmImage plain = DrawWriting( { "31415" } );
+	for( const VObj::CRect& edge : { VObj::CRect{ 0, 0, plain.Width(), 12 }, VObj::CRect{ 0, 0, 12, plain.Height() } } ) {
+		CPnmImage field = plain;
+		Fill( field, edge, 150 );
+		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
+	}
 }
 
 TEST_F( ReadForm, PartsTheLinesOfAPageThatLiesAskew )

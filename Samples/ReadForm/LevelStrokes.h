@@ -1,0 +1,41 @@
+// Straight strokes from the left to the right, which may be a little askew, in an image that may have writing, too.
+#pragma once
+#include "PnmImage.h"
+#include <VellObjects/Rect.h>
+#include <vector>
+
+class CLevelStrokes {
+public:
+	struct CStroke {
+		VObj::CRect Rect;
+		int Amount;									// of ink in a column; a black pixel has 255
+	};
+
+	// Pixels that are no ink are white.
+	explicit CLevelStrokes( const CPnmImage& ink ) : ink( ink ), drawn( ink.Width(), ink.Height() ) {}
+
+	const CPnmImage& Ink() const { return ink; }
+	const std::vector<CStroke>& Strokes() const { return strokes; }
+	// A stroke has a pixel of white beside its ink.
+	bool Has( int x, int y ) const { return drawn.Darkness( x, y ) != 0; }
+	// Where a stroke is in a column.
+	VObj::CRect FindRows( const CStroke&, int x ) const;
+
+	// The rows inside an area that have ink over at least this length.
+	void Find( const VObj::CRect& area, int leastLength );
+	// A row of a stroke.
+	void Add( const VObj::CRect&, int amount );
+	// Measures the strokes that were found, and follows them to their ends.
+	void Complete();
+	// The places without writing. Strokes across, whose x and y are exchanged, are no writing.
+	std::vector<VObj::CPoint> FindFreePlaces( const CLevelStrokes& across ) const;
+
+private:
+	CPnmImage ink;
+	CPnmImage drawn;
+	std::vector<CStroke> strokes;
+
+	void Follow( CStroke&, const VObj::CRect& start, int direction );
+	VObj::CRect FindInk( VObj::CRect rows, const CLevelStrokes* across ) const;
+	int FindAmount( const VObj::CRect& rows ) const;
+};
