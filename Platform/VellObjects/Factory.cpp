@@ -47,8 +47,11 @@ CPtr<IObject> DoCreateObject( const CUnicodeString& name )
 	{
 		const CCriticalSectionLock lock( Factory().section );
 		const auto entry = Factory().functions.find( name );
-		Verify( entry != Factory().functions.end() );
-		function = entry->second;
+		function = entry == Factory().functions.end() ? nullptr : entry->second;
+	}
+	if( function == nullptr ) {
+		Trace( u"No class is registered by the name " + name );
+		GenerateInternalError();
 	}
 	const CPtr<IObject> object = function();
 	SetObjectClassName( typeid( *object ), name );

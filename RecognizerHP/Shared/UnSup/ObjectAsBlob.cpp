@@ -6,7 +6,10 @@ using namespace VObj;
 
 CObjectAsBlob::CObjectAsBlob( const IObject& object ) : className( GetObjectClassName( object ) )
 {
-	Verify( !className.IsEmpty() );
+	if( className.IsEmpty() ) {
+		Trace( u"An object can't be stored, since its class isn't registered: " + ToUnicode( typeid( object ).name() ) );
+		GenerateInternalError();
+	}
 	CMemoryFile file( className );
 	{
 		CArchive archive( file, CArchive::store, 512 );

@@ -279,6 +279,29 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 	ExpectWorks();
 }
 
+// Mistakes that the place of the error in the source wouldn't explain to the author of a host.
+TEST_F( CRecognizerSessionTest, TheTraceTellsWhatAHostHasForgotten )
+{
+	class COwnParams : public CRecognizerParams {};
+	const auto ownClass = MakeObject<COwnParams>();
+	ownClass->textLanguage = MakeParams()->textLanguage;
+	const auto misspelt = MakeObject<CTextLanguage>();
+	misspelt->languages->Add( MakeObject<CLanguageDescription>() );
+	const struct {
+		std::function<void()> operation;
+		const char* traced;
+	} cases[] = {
+		{ [] { CreateObject<IRecognizerSession>( u"HandprintRecognizerSession" ); }, "HandprintRecognizerSession" },
+		{ [&] { session->RegisterParams( ownClass.Ptr() ); }, "COwnParams" },
+		{ [&] { session->RegisterParams( MakeObject<CRecognizerParams>( misspelt ).Ptr() ); }, "language with the id 0" },
+	};
+	for( const auto& test : cases ) {
+		const CTestTrace trace;
+		EXPECT_INTERNAL_ERROR( test.operation() );
+		EXPECT_THAT( trace.Text(), testing::HasSubstr( test.traced ) );
+	}
+}
+
 // A host needs to set no limits, however little room the field has below its text.
 TEST_F( CRecognizerSessionTest, ALineEndsWithItsRegion )
 {

@@ -81,7 +81,10 @@ bool CModel::HasFreeWords() const
 
 bool CModel::SetUp()
 {
-	Verify( Tessel::Languages::IsValidId( languageId ) );
+	if( !Tessel::Languages::IsValidId( languageId ) ) {
+		Trace( u"The text language has a language with the id " + Str( languageId ) + u", which is none" );
+		GenerateInternalError();
+	}
 	dictionaryOnly = languageDescription != nullptr && !HasKind<CRegExpModel>()
 		&& ( languageDescription->GetFlags() & ILanguageDescription::DictionaryOnly ) != 0;
 	if( dictionaryOnly && !dictionaryProcessor ) {
