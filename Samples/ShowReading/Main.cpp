@@ -24,7 +24,8 @@ namespace {
 constexpr char usage[] =
 	"ShowReading [IMAGE [CHARACTERS]]\n"
 	"ShowReading --draw TEXT [CHARACTERS]\n"
-	"shows how the lines of an image are read, or how TEXT is, drawn with a shaky hand.\n"
+	"shows how the lines of an image are read, or how TEXT is, drawn with a shaky hand\n"
+	"whose characters often touch.\n"
 	"\n"
 	"  56..128   2 8 ( network 3 structure 0 )  1 6 ( network 1 structure 2 )\n"
 	"\n"
