@@ -90,7 +90,8 @@ public:
 	virtual int GetType() const = 0;
 	virtual Image::IRegion* GetRegion() const = 0;	// not null
 	// Of a frame the thickness of its stroke. Of an edge element how far the stroke may run out to either side of its core,
-	// within the region; also, one that stands so near to an end of the line is erased with all that lies beyond it.
+	// within the region: 2 pixels at 300 dots per inch, for more takes parts of letters along, and less leaves some of the stroke
+	// when the page is skewed. Also, an element that stands so near to an end of the line is erased with all that lies beyond it.
 	virtual int GetExtent() const = 0;
 };
 

@@ -30,6 +30,7 @@ constexpr CRect comb{ 20, 140, 443, 240 };
 constexpr CRect boxes[] = { { 30, 270, 80, 320 }, { 130, 270, 180, 320 } };
 constexpr int cellWidth = 70;
 constexpr int ruleWidth = 3;
+constexpr int wallFringe = 2;			// how far a wall runs out where it is rough or leans
 constexpr int digitHeight = 56;
 constexpr int footRoom = 22;			// between the digits and the bottom of their field
 
@@ -134,11 +135,11 @@ CPtr<CRecognizerRequestItem> DescribeField( const CPtr<CPageImage>& page, const 
 }
 
 // A page never lies in the scanner quite as the form says, so a stroke is looked for in a wider place.
-CPtr<CFrameElement> DescribeStroke( const CRect& stroke )
+CPtr<CFrameElement> DescribeStroke( const CRect& stroke, int extent )
 {
 	constexpr int slack = 8;
 	const CRect place{ stroke.left - slack, stroke.top - slack, stroke.right + slack, stroke.bottom + slack };
-	return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( place ), ruleWidth );
+	return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( place ), extent );
 }
 
 CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
@@ -149,9 +150,9 @@ CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const C
 
 	const auto item = DescribeField( page, field, paramsId, geometry );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
-	item->frames->Add( DescribeStroke( LowerRule( field ) ) );
+	item->frames->Add( DescribeStroke( LowerRule( field ), ruleWidth ) );
 	for( int x = field.left; x < field.right; x += cellWidth ) {
-		item->edgeElements->Add( DescribeStroke( Wall( field, x ) ) );
+		item->edgeElements->Add( DescribeStroke( Wall( field, x ), wallFringe ) );
 	}
 	return item;
 }
