@@ -15,7 +15,8 @@ public:
 	// Numbers of bits, not masks. The other bits switch nothing.
 	enum TOption {
 		// A line is one word. Its gaps give no spaces, unless a language without FreeWords has the space among its letters:
-		// then they are read as that letter. This is the way to an expression with a space in it.
+		// then they are read as that letter. This is the way to an expression with a space in it. There a + or = in the text may
+		// still be parted from what stands beside it, as in "+ 49 30".
 		RO_OneWordPerLine = 1,
 		// No word goes on from one line to the next, within an item or between items.
 		RO_LinesAreApart = 6,
@@ -38,7 +39,9 @@ public:
 	enum THighlightMode {
 		HM_None,					// none
 		HM_MostDoubtful,			// the unread ones, and those that are hardly better
-		HM_Doubtful,				// the likely mistakes, and the neighbours of doubtful spaces; these spaces are flagged, too
+		// The likely mistakes, and the neighbours of doubtful spaces; these spaces are flagged, too. A period or a comma with
+		// some room around it counts as one, so that dates and amounts are marked there however well they are read.
+		HM_Doubtful,
 		HM_Uncertain,				// all that aren't certain
 		HM_All						// every character of a word
 	};
