@@ -249,7 +249,7 @@ void CReader::ReadCells()
 void CReader::ReadLines()
 {
 	EraseFrames( image );
-	Straighten( image );
+	LevelLines( image );
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const auto item = MakeTextRequest( std::move( image ), paramsId, session->RegisterParams( cellParams.Ptr() ) );

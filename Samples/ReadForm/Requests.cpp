@@ -1,5 +1,6 @@
 #include "Requests.h"
 #include "LineFinder.h"
+#include "Skew.h"
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
 #include <ImageServices/Region.h>
@@ -76,8 +77,7 @@ void ChooseSettings()
 		const char* Name;
 		const char16_t* Value;
 	} settings[] = {
-		// The data has learned slanted characters. And the module measures the slant of a line by its gaps, which characters
-		// that touch don't have.
+		// MakeLeanUsual knows better how letters lean: the module tells it by their gaps, which those that touch don't have.
 		{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" },
 		// It tells ink from paper for each line by itself.
 		{ "TavelHP\\RecParams", "RecognizeGrayImages", u"true" },
@@ -160,7 +160,8 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 		image.Smooth();
 	}
 
-	const std::vector<CWrittenLine> lines = FindLines( image );
+	std::vector<CWrittenLine> lines = FindLines( image );
+	MakeLeanUsual( image, lines );
 	const bool standsInCells = StandsInCells( lines );
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,

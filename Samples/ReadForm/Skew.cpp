@@ -1,44 +1,71 @@
 #include "Skew.h"
-#include "LineFinder.h"
 #include <algorithm>
+#include <cmath>
 
 using VObj::CPoint;
+using VObj::CRect;
 
 namespace {
 
-// By how many pixels the lines fall from the left to the right side. When they are level, their ink is in the fewest rows.
+// Finds out how far straight strokes go sideways over a length: without that, their ink is in the fewest columns.
+struct CShiftSearch {
+	int Length;
+	int Least;
+	int Greatest;
+	int Step;
+
+	int Find( const std::vector<CPoint>& ink ) const;
+};
+
+int CShiftSearch::Find( const std::vector<CPoint>& ink ) const
+{
+	if( ink.empty() ) {
+		return 0;
+	}
+	const int width = std::ranges::max( ink, {}, &CPoint::x ).x + 1;
+	const int height = std::ranges::max( ink, {}, &CPoint::y ).y + 1;
+	const auto shiftAt = [&]( int shift, int y ) { return static_cast<int>( std::lround( double( shift ) * y / Length ) ); };
+	const int margin = shiftAt( std::max( Greatest, -Least ), height - 1 );
+	std::vector<int> columns( height );				// where the first one is in each row
+	std::vector<int> counts( width + 2 * margin );
+	int64_t bestScore = 0;
+	int result = 0;
+	for( int shift = Least; shift <= Greatest; shift += Step ) {
+		for( int y = 0; y < height; y++ ) {
+			columns[y] = margin - shiftAt( shift, y );
+		}
+		std::ranges::fill( counts, 0 );
+		for( const CPoint& point : ink ) {
+			counts[columns[point.y] + point.x]++;
+		}
+		int64_t score = 0;
+		for( const int count : counts ) {
+			score += int64_t( count ) * count;
+		}
+		if( score > bestScore ) {
+			bestScore = score;
+			result = shift;
+		}
+	}
+	return result;
+}
+
+// By how many pixels the lines fall from the left to the right side.
 int FindFall( const CPnmImage& image )
 {
 	constexpr int maxPercent = 5;
 	constexpr int columnStep = 4;
-	std::vector<CPoint> ink;
+	std::vector<CPoint> ink;						// with the rows as columns
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int x = 0; x < image.Width(); x += columnStep ) {
 			if( image.Darkness( x, y ) >= CPnmImage::InkDarkness ) {
-				ink.push_back( { x, y } );
+				ink.push_back( { y, x } );
 			}
 		}
 	}
 	const int maxFall = image.Width() * maxPercent / 100;
 	const int step = std::max( maxFall / 20, 1 );
-	std::vector<int> counts( image.Height() + 2 * maxFall );
-	double bestScore = 0;
-	int result = 0;
-	for( int fall = -maxFall / step * step; fall <= maxFall; fall += step ) {
-		std::ranges::fill( counts, 0 );
-		for( const CPoint& point : ink ) {
-			counts[maxFall + point.y - fall * point.x / image.Width()]++;
-		}
-		double score = 0;
-		for( const int count : counts ) {
-			score += double( count ) * count;
-		}
-		if( score > bestScore ) {
-			bestScore = score;
-			result = fall;
-		}
-	}
-	return result;
+	return CShiftSearch{ image.Width(), -maxFall / step * step, maxFall, step }.Find( ink );
 }
 
 // Only moves the columns, so the letters stay upright.
@@ -53,9 +80,44 @@ CPnmImage Level( const CPnmImage& image, int fall )
 	return result;
 }
 
+// By how many pixels the letters lean to the right over a height of a hundred.
+int FindLean( const CPnmImage& image, const std::vector<CWrittenLine>& lines )
+{
+	constexpr int rowsOfLetter = 12;				// tell enough
+	std::vector<CPoint> ink;
+	int left = 0;									// of the line, were all lines one
+	for( const CWrittenLine& line : lines ) {
+		for( int height = 0; height < line.LetterHeight; height += std::max( line.LetterHeight / rowsOfLetter, 1 ) ) {
+			const uint8_t* const row = image.Row( std::max( line.BaseLine - 1 - height, 0 ) );
+			for( int x = line.Ink.left; x < line.Ink.right; x++ ) {
+				if( row[x] >= CPnmImage::InkDarkness ) {
+					ink.push_back( { left + x - line.Ink.left, height } );
+				}
+			}
+		}
+		left += line.Ink.Width() + line.LetterHeight;
+	}
+	return CShiftSearch{ 100, -40, 80, 5 }.Find( ink );
+}
+
+// To the right, also by parts of a pixel, so that the edges of strokes stay smooth.
+void MoveRow( const CPnmImage& image, const CRect& ink, int y, double distance, CPnmImage& result )
+{
+	constexpr int whole = 256;
+	const auto columns = static_cast<int>( distance );
+	const int shareOfNext = static_cast<int>( distance * whole ) % whole;
+	int before = 0;
+	for( int x = ink.left; x <= ink.right; x++ ) {
+		const int own = x < ink.right ? image.Darkness( x, y ) : 0;
+		const int mixed = ( own * ( whole - shareOfNext ) + before * shareOfNext ) / whole;
+		result.SetDarkness( x + columns, y, static_cast<uint8_t>( mixed ) );
+		before = own;
+	}
+}
+
 } // namespace
 
-void Straighten( CPnmImage& image )
+void LevelLines( CPnmImage& image )
 {
 	if( const int fall = FindFall( image ); fall != 0 ) {
 		CPnmImage level = Level( image, fall );
@@ -63,4 +125,31 @@ void Straighten( CPnmImage& image )
 			image = std::move( level );
 		}
 	}
+}
+
+void MakeLeanUsual( CPnmImage& image, std::vector<CWrittenLine>& lines )
+{
+	constexpr int leastLean = 10;
+	constexpr int greatestLean = 30;
+	const int lean = FindLean( image, lines );
+	const int change = std::clamp( lean, leastLean, greatestLean ) - lean;
+	if( change == 0 || lines.empty() ) {
+		return;
+	}
+	// What is above the middle of a line's letters moves one way, and what is below it the other.
+	const auto shiftOf = [change]( const CWrittenLine& line, int y )
+		{ return change * ( line.BaseLine - line.LetterHeight / 2 - y ) / 100.; };
+	double greatestShift = 0;
+	for( const CWrittenLine& line : lines ) {
+		greatestShift = std::max( { greatestShift, std::abs( shiftOf( line, line.Ink.top ) ), std::abs( shiftOf( line, line.Ink.bottom ) ) } );
+	}
+	const int margin = static_cast<int>( greatestShift ) + 1;
+	CPnmImage result( image.Width() + 2 * margin, image.Height() );
+	for( CWrittenLine& line : lines ) {
+		for( int y = line.Ink.top; y < line.Ink.bottom; y++ ) {
+			MoveRow( image, line.Ink, y, margin + shiftOf( line, y ), result );
+		}
+		line.Ink = result.FindInk( { 0, line.Ink.top, result.Width(), line.Ink.bottom } );
+	}
+	image = std::move( result );
 }

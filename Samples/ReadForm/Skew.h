@@ -1,6 +1,10 @@
-// A page may lie askew in the scanner, so that its lines overlap and no row between them is free of ink.
+// What doesn't stand straight on a page.
 #pragma once
-#include "PnmImage.h"
+#include "LineFinder.h"
 
-// Makes the lines level where that parts them.
-void Straighten( CPnmImage& );
+// A page may lie askew in the scanner, so that its lines overlap and no row between them is free of ink. Makes the lines level where
+// that parts them.
+void LevelLines( CPnmImage& );
+// Some people write upright, others lean their letters to the right. The sample data knows those best that lean a little: the
+// others are brought near to them. What doesn't belong to the lines becomes white.
+void MakeLeanUsual( CPnmImage&, std::vector<CWrittenLine>& );

@@ -140,7 +140,7 @@ void ShowReading( CPnmImage image, const std::string& characters )
 {
 	image.Normalize();
 	EraseFrames( image );
-	Straighten( image );
+	LevelLines( image );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
 	const auto item = MakeTextRequest( image, params );

@@ -253,7 +253,7 @@ public:
 			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
 			image.Normalize();
 			EraseFrames( image );
-			Straighten( image );
+			LevelLines( image );
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;

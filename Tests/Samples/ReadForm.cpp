@@ -258,6 +258,21 @@ TEST_F( ReadForm, PartsTheLinesOfAPageThatLiesAskew )
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
 }
 
+TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
+{
+	const CPnmImage upright = DrawWriting( { "HANDWRITTEN FORM" } );
+	for( const double lean : { -0.4, 0.6 } ) {
+		const int margin = upright.Height();
+		CPnmImage leaning( upright.Width() + 2 * margin, upright.Height() );
+		for( int i = 0; i < upright.Width() * upright.Height(); i++ ) {
+			const int x = i % upright.Width();
+			const int y = i / upright.Width();
+			leaning.SetDarkness( margin + x + static_cast<int>( lean * ( margin / 2 - y ) ), y, upright.Darkness( x, y ) );
+		}
+		EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( leaning, 255, 0 ) ), "HANDWRITTEN FORM\n" ) << lean;
+	}
+}
+
 // Bars stand for the letters.
 TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 {
