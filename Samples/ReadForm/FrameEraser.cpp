@@ -3,6 +3,7 @@
 #include "PrintedStrokes.h"
 #include <algorithm>
 #include <map>
+#include <numeric>
 
 using VObj::CPoint;
 using VObj::CRect;
@@ -13,13 +14,14 @@ class CEraser {
 public:
 	explicit CEraser( CPnmImage& image ) : image( image ), areas( image ) {}
 
-	void Erase();
+	std::vector<CRect> Erase();
 
 private:
 	CPnmImage& image;
 	const CInkAreas areas;
 	int letterHeight = 0;
 	std::vector<CRect> boxes;						// with straight sides all around
+	std::vector<CRect> cells;						// boxes and combs for single letters
 
 	bool IsBox( const CRect& ) const;
 	template<class T>
@@ -121,9 +123,14 @@ bool CEraser::MeasureLetters()
 	if( heights.empty() ) {
 		return false;
 	}
-	const auto middle = heights.begin() + std::ssize( heights ) / 2;
-	std::ranges::nth_element( heights, middle );
-	letterHeight = *middle;
+	// Small print counts less than large writing.
+	std::ranges::sort( heights );
+	const auto size = []( int64_t sum, int height ) { return sum + int64_t( height ) * height; };
+	int64_t rest = std::accumulate( heights.begin(), heights.end(), int64_t(), size ) / 2;
+	for( size_t i = 0; i < heights.size() && rest >= 0; i++ ) {
+		letterHeight = heights[i];
+		rest -= size( 0, letterHeight );
+	}
 	ChooseBoxes( boxLike, others );
 	return true;
 }
@@ -165,7 +172,7 @@ void CEraser::ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<
 
 bool CEraser::MayHaveStrokes( const CRect& rect ) const
 {
-	return rect.Width() >= 3 * letterHeight || rect.Height() >= 3 * letterHeight
+	return rect.Width() >= 2 * letterHeight || rect.Height() >= 3 * letterHeight
 		|| std::ranges::any_of( boxes, [&rect]( const CRect& box ) { return rect.Contains( box ); } )
 		|| ( rect.Height() == image.Height() && 4 * rect.Height() >= 5 * letterHeight );
 }
@@ -186,25 +193,36 @@ void CEraser::ErasePixel( int x, int y )
 
 void CEraser::EraseStrokes( const CPnmImage& ink, const CRect& area )
 {
+	const int leastLength = letterHeight * 2;
+	// The dark edge of a scan may be no longer than a field is high, and as thick as it likes.
+	const int leastHeight = area.Height() == image.Height() ? std::min( leastLength, area.Height() ) : leastLength;
+	const bool isAtEdge = area.left == 0 || area.top == 0 || area.right == image.Width() || area.bottom == image.Height();
 	CPrintedStrokes strokes( ink );
+	strokes.FindLong( leastLength, leastHeight );
+	if( !isAtEdge ) {
+		strokes.DropLetters( letterHeight );
+	}
 	for( const CRect& box : boxes ) {
 		if( area.Contains( box ) ) {
+			if( box.Width() <= letterHeight * 5 / 2 ) {
+				cells.push_back( box );
+			}
 			strokes.AddBox( { box.left - area.left, box.top - area.top, box.right - area.left, box.bottom - area.top } );
 		}
 	}
-	const int leastLength = letterHeight * 5 / 2;
-	// The dark edge of a scan may be no longer than a field is high.
-	const int leastHeight = area.Height() == image.Height() ? std::min( leastLength, area.Height() ) : leastLength;
-	strokes.FindOthers( leastLength, leastHeight, letterHeight );
+	strokes.Complete( leastLength, letterHeight );
+	if( strokes.HasCells() ) {
+		cells.push_back( area );
+	}
 	for( const CPoint& pixel : strokes.FindFreePlaces() ) {
 		ErasePixel( area.left + pixel.x, area.top + pixel.y );
 	}
 }
 
-void CEraser::Erase()
+std::vector<CRect> CEraser::Erase()
 {
 	if( !MeasureLetters() ) {
-		return;
+		return {};
 	}
 	std::map<size_t, CPnmImage> frames;
 	for( size_t i = 0; i < areas.Rects().size(); i++ ) {
@@ -214,7 +232,7 @@ void CEraser::Erase()
 		}
 	}
 	if( frames.empty() ) {
-		return;
+		return {};
 	}
 	for( const CInkAreas::CRun& run : areas.Runs() ) {
 		if( const auto frame = frames.find( run.First ); frame != frames.end() ) {
@@ -227,8 +245,9 @@ void CEraser::Erase()
 	for( const auto& [first, ink] : frames ) {
 		EraseStrokes( ink, areas.Rects()[first] );
 	}
+	return cells;
 }
 
 } // namespace
 
-void EraseFrames( CPnmImage& image ) { CEraser( image ).Erase(); }
+std::vector<CRect> EraseFrames( CPnmImage& image ) { return CEraser( image ).Erase(); }

@@ -1,8 +1,21 @@
 #include "LevelStrokes.h"
 #include <algorithm>
+#include <cmath>
 
 using VObj::CPoint;
 using VObj::CRect;
+
+namespace {
+
+// So many percent of the values are no greater.
+int FindValue( std::vector<int> values, int percent )
+{
+	const auto place = values.begin() + ( std::ssize( values ) - 1 ) * percent / 100;
+	std::ranges::nth_element( values, place );
+	return *place;
+}
+
+} // namespace
 
 CRect CLevelStrokes::FindRows( const CStroke& stroke, int x ) const
 {
@@ -56,20 +69,103 @@ void CLevelStrokes::Find( const CRect& area, int leastLength )
 void CLevelStrokes::Complete()
 {
 	for( CStroke& stroke : strokes ) {
-		std::vector<CRect> columns;
-		for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
-			if( const CRect rows = FindInk( FindRows( stroke, x ), nullptr ); !rows.IsEmpty() ) {
-				columns.push_back( rows );
-			}
-		}
-		if( !columns.empty() ) {
-			const auto middle = columns.begin() + std::ssize( columns ) / 2;
-			std::ranges::nth_element( columns, middle, {}, &CRect::Height );
-			stroke.Amount = FindAmount( *middle );
-			Follow( stroke, *middle, -1 );
-			Follow( stroke, *middle, 1 );
+		if( const CRect usual = FindUsualColumn( stroke ); !usual.IsEmpty() ) {
+			stroke.Amount = FindAmount( usual );
+			Follow( stroke, usual, -1 );
+			Follow( stroke, usual, 1 );
 		}
 	}
+}
+
+bool CLevelStrokes::MayBeOfLetters( const CStroke& stroke, int letterHeight ) const
+{
+	constexpr int greatestSlenderness = 25;			// of a letter's stroke
+	const int width = stroke.Rect.Width();
+	const bool isLong = width > 6 * letterHeight
+		|| UINT8_MAX * width > greatestSlenderness * FindAmount( FindUsualColumn( stroke ) );
+	return !isLong || !IsStraight( stroke, 8 * letterHeight );
+}
+
+void CLevelStrokes::Drop( const std::function<bool( const CStroke& )>& isWrong )
+{
+	std::erase_if( strokes, [&, this]( const CStroke& stroke ) {
+		const bool drops = isWrong( stroke );
+		for( int y = stroke.Rect.top; drops && y < stroke.Rect.bottom; y++ ) {
+			for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
+				drawn.SetDarkness( x, y, 0 );
+			}
+		}
+		return drops;
+	} );
+}
+
+// Letters that touch may have ink all along a few rows, but it goes up and down in them. Part by part, since a page may be bent.
+bool CLevelStrokes::IsStraight( const CStroke& stroke, int partLength ) const
+{
+	constexpr double greatestDeviation = 0.35;		// in pixels, from a straight line
+	struct CPlace {
+		double X;
+		double Y;									// the middle of the ink
+		int Amount;
+	};
+	std::vector<CPlace> places;
+	std::vector<int> amounts;
+	for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
+		const CRect rows = FindInk( FindRows( stroke, x ), nullptr );
+		double moment = 0;
+		for( int y = rows.top; y < rows.bottom; y++ ) {
+			moment += double( y ) * ink.Darkness( x, y );
+		}
+		if( const int amount = FindAmount( rows ); amount > 0 ) {
+			places.push_back( { double( x ), moment / amount, amount } );
+			amounts.push_back( amount );
+		}
+	}
+	if( places.empty() ) {
+		return false;
+	}
+	// Where nothing touches the stroke.
+	const int usual = FindValue( amounts, 25 );
+	std::erase_if( places, [usual]( const CPlace& place ) { return 4 * place.Amount > 5 * usual; } );
+
+	double deviations = 0;
+	for( auto first = places.begin(); first != places.end(); ) {
+		const auto last = std::find_if( first, places.end(), [=]( const CPlace& place ) { return place.X >= first->X + partLength; } );
+		const auto count = static_cast<double>( last - first );
+		double x = 0;
+		double y = 0;
+		for( auto place = first; place != last; ++place ) {
+			x += place->X / count;
+			y += place->Y / count;
+		}
+		double width = 0;
+		double rise = 0;
+		for( auto place = first; place != last; ++place ) {
+			width += ( place->X - x ) * ( place->X - x );
+			rise += ( place->X - x ) * ( place->Y - y );
+		}
+		for( ; first != last; ++first ) {
+			deviations += std::abs( first->Y - y - ( width > 0 ? rise / width * ( first->X - x ) : 0 ) );
+		}
+	}
+	return deviations <= greatestDeviation * static_cast<double>( places.size() );
+}
+
+// The ink in a column of middle thickness.
+CRect CLevelStrokes::FindUsualColumn( const CStroke& stroke ) const
+{
+	std::vector<CRect> columns;
+	for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
+		if( const CRect rows = FindInk( FindRows( stroke, x ), nullptr ); !rows.IsEmpty() ) {
+			columns.push_back( rows );
+		}
+	}
+	if( columns.empty() ) {
+		return {};
+	}
+	const auto middle = columns.begin() + std::ssize( columns ) / 2;
+	std::ranges::nth_element( columns, middle, {}, &CRect::Height );
+	return *middle;
 }
 
 // A stroke that is askew leaves the rows that it was found in before it ends.

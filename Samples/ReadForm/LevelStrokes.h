@@ -2,6 +2,7 @@
 #pragma once
 #include "PnmImage.h"
 #include <VellObjects/Rect.h>
+#include <functional>
 #include <vector>
 
 class CLevelStrokes {
@@ -25,6 +26,9 @@ public:
 	void Find( const VObj::CRect& area, int leastLength );
 	// A row of a stroke.
 	void Add( const VObj::CRect&, int amount );
+	// Strokes of letters are thick for their length, or not quite straight.
+	bool MayBeOfLetters( const CStroke&, int letterHeight ) const;
+	void Drop( const std::function<bool( const CStroke& )>& isWrong );
 	// Measures the strokes that were found, and follows them to their ends.
 	void Complete();
 	// The places without writing. Strokes across, whose x and y are exchanged, are no writing.
@@ -35,6 +39,8 @@ private:
 	CPnmImage drawn;
 	std::vector<CStroke> strokes;
 
+	VObj::CRect FindUsualColumn( const CStroke& ) const;
+	bool IsStraight( const CStroke&, int partLength ) const;
 	void Follow( CStroke&, const VObj::CRect& start, int direction );
 	VObj::CRect FindInk( VObj::CRect rows, const CLevelStrokes* across ) const;
 	int FindAmount( const VObj::CRect& rows ) const;

@@ -1,5 +1,6 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
 #include "FrameEraser.h"
+#include "PaleWriting.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include "Skew.h"
@@ -248,11 +249,14 @@ void CReader::ReadCells()
 
 void CReader::ReadLines()
 {
-	EraseFrames( image );
+	const std::vector<CRect> cells = EraseFrames( image );
+	DarkenPaleWriting( image );
+	const bool standsInCells = StandsIn( cells, image );
 	LevelLines( image );
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
-	const auto item = MakeTextRequest( std::move( image ), paramsId, session->RegisterParams( cellParams.Ptr() ) );
+	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );
+	const auto item = MakeTextRequest( std::move( image ), standsInCells ? cellParamsId : paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
 		IRecognizerTextLine& line = *item->result->lines->Item( i );

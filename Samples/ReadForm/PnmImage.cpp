@@ -278,7 +278,6 @@ void CPnmImage::Normalize()
 // What remains is stretched, so that the darkest ink is black.
 void CPnmImage::SubtractPaper()
 {
-	constexpr int leastContrast = 96;				// so that the grain of empty paper doesn't become ink
 	constexpr size_t largestSpeck = 100;
 	const CPaper paper( *this );
 	std::vector<uint8_t> levels( width );
@@ -295,6 +294,7 @@ void CPnmImage::SubtractPaper()
 	std::ranges::reverse( counts );
 	const int darkest = 255 - FindLevel( counts, few );
 	const int contrast = -lightest > darkest ? std::min( lightest, -leastContrast ) : std::max( darkest, leastContrast );
+	greatestGain = std::abs( contrast ) / double( leastContrast );
 	for( int y = 0; y < height; y++ ) {
 		paper.FindLevels( y, levels );
 		uint8_t* const row = &pixels[size_t( y ) * width];
@@ -302,6 +302,13 @@ void CPnmImage::SubtractPaper()
 			row[x] = static_cast<uint8_t>( std::clamp( ( row[x] - levels[x] ) * 255 / contrast, 0, 255 ) );
 		}
 	}
+}
+
+void CPnmImage::Darken( double gain )
+{
+	gain = std::min( gain, greatestGain );
+	std::ranges::transform( pixels, pixels.begin(),
+		[gain]( uint8_t pixel ) { return static_cast<uint8_t>( std::min( pixel * gain, 255.0 ) ); } );
 }
 
 void CPnmImage::Smooth()

@@ -41,6 +41,8 @@ public:
 	// Makes the paper white and the ink black, whichever grays they have. Paper is what most of the image is, and it may be
 	// darker in one place than in another.
 	void Normalize();
+	// Multiplies the darkness, but not so far that the grain of the paper would become ink.
+	void Darken( double gain );
 	// Each pixel becomes the mean of nine.
 	void Smooth();
 	// Parts strokes that stand side by side in a rectangle and have run together.
@@ -53,9 +55,12 @@ public:
 	CPnmImage Scale( const VObj::CRect&, double factor ) const;
 
 private:
+	static constexpr int leastContrast = 96;		// of ink and paper, so that the grain of empty paper doesn't become ink
+
 	int width = 0;
 	int height = 0;
 	VObj::CArray<uint8_t> pixels;
+	double greatestGain = 1;						// with which this contrast would be black
 
 	void Read( std::istream& );
 	void SubtractPaper();

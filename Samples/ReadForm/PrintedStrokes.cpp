@@ -33,6 +33,8 @@ public:
 
 	// A column wide, and several for each wall.
 	std::vector<CRect> Find();
+	// Whether those that were found part single letters.
+	bool HasCells() const { return places.size() > 2 && places[1] - places[0] <= greatestPitch; }
 
 private:
 	const int direction;
@@ -41,6 +43,7 @@ private:
 	int thickness;									// of the rule
 	int leastHeight;
 	int leastPitch;
+	int greatestPitch;								// of cells for one letter
 	int tolerance;									// of heights
 	std::vector<int> places;						// of the best walls so far
 	int usualHeight = 0;							// of these
@@ -52,9 +55,10 @@ private:
 CWallFinder::CWallFinder( const CLevelStrokes& rules, const CLevelStrokes::CStroke& rule, int direction, int letterHeight ) :
 	direction( direction )
 {
+	constexpr int slack = 2;						// an outermost wall may lean out
 	const CPnmImage& ink = rules.Ink();
-	for( int x = rule.Rect.left; x < rule.Rect.right; x++ ) {
-		const CRect rows = rules.FindRows( rule, x );
+	for( int x = std::max( rule.Rect.left - slack, 0 ); x < std::min( rule.Rect.right + slack, ink.Width() ); x++ ) {
+		const CRect rows = rules.FindRows( rule, std::clamp( x, rule.Rect.left, rule.Rect.right - 1 ) );
 		const int left = std::max( x - 1, 0 );
 		const int right = std::min( x + 1, ink.Width() - 1 );
 		const int start = direction < 0 ? rows.bottom - 1 : rows.top;
@@ -70,6 +74,7 @@ CWallFinder::CWallFinder( const CLevelStrokes& rules, const CLevelStrokes::CStro
 	thickness = FindValue( heights, 25 );			// most of a rule has nothing on it
 	leastHeight = thickness + std::max( letterHeight / 5, 3 );
 	leastPitch = std::max( letterHeight / 2, 8 );
+	greatestPitch = letterHeight * 5 / 2;
 	tolerance = 1 + letterHeight / 20;
 }
 
@@ -101,14 +106,15 @@ void CWallFinder::TryPlaces( int first, int last, int cellCount )
 
 std::vector<CRect> CWallFinder::Find()
 {
-	constexpr int someCells = 4;					// the walls between fewer could be letters
+	constexpr int someCells = 4;					// the walls between fewer, if they are wide, could be letters
 	constexpr int manyCells = 8;					// these are a comb, even if the image ends within a cell
 	const int length = static_cast<int>( heights.size() );
-	const int end = thickness + 2;
+	const int end = thickness + 4;
 	const bool isCrowded = 2 * std::ranges::count_if( heights, [this]( int height ) { return height >= leastHeight; } ) > length;
-	for( int cellCount = 1; cellCount * leastPitch <= length && ( cellCount == 1 || !isCrowded );
-		cellCount = std::max( cellCount + 1, someCells ) )
-	{
+	for( int cellCount = 1; cellCount * leastPitch <= length && ( cellCount == 1 || !isCrowded ); cellCount++ ) {
+		if( 1 < cellCount && cellCount < someCells && cellCount * greatestPitch < length ) {
+			continue;
+		}
 		const int slack = cellCount < manyCells ? end : std::max( length / cellCount, end );
 		for( int first = 0; first <= std::min( slack, length - 1 ); first++ ) {
 			for( int last = length - 1; IsWall( first ) && last > first && last >= length - 1 - slack; last-- ) {
@@ -152,20 +158,37 @@ void CPrintedStrokes::AddBox( const CRect& box )
 	addSides( walls, { box.top, box.left, box.bottom, box.right } );
 }
 
-void CPrintedStrokes::FindOthers( int leastWidth, int leastHeight, int letterHeight )
+void CPrintedStrokes::FindLong( int leastWidth, int leastHeight )
 {
 	rules.Find( rules.Ink().Rect(), leastWidth );
-	rules.Complete();
 	walls.Find( walls.Ink().Rect(), leastHeight );
+}
+
+// Below a few letters that touch, a short rule is only known by its walls.
+void CPrintedStrokes::DropLetters( int letterHeight )
+{
+	rules.Drop( [=, this]( const CLevelStrokes::CStroke& rule ) {
+		const auto hasWalls = [&]( int direction ) { return !CWallFinder( rules, rule, direction, letterHeight ).Find().empty(); };
+		return rules.MayBeOfLetters( rule, letterHeight )
+			|| ( rule.Rect.Width() <= 6 * letterHeight && 2 * rules.Ink().Height() > letterHeight && !hasWalls( -1 ) && !hasWalls( 1 ) );
+	} );
+	walls.Drop( [=, this]( const CLevelStrokes::CStroke& wall ) { return walls.MayBeOfLetters( wall, letterHeight ); } );
+}
+
+void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
+{
+	rules.Complete();
 	walls.Complete();
 	for( const CLevelStrokes::CStroke& rule : rules.Strokes() ) {
 		for( const int direction : { -1, 1 } ) {
 			if( rule.Rect.Width() < leastWidth ) {
 				continue;
 			}
-			for( const CRect& wall : CWallFinder( rules, rule, direction, letterHeight ).Find() ) {
+			CWallFinder finder( rules, rule, direction, letterHeight );
+			for( const CRect& wall : finder.Find() ) {
 				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, rule.Amount );
 			}
+			hasCells |= finder.HasCells();
 		}
 	}
 }

@@ -8,15 +8,22 @@ public:
 	// Pixels that are no ink are white.
 	explicit CPrintedStrokes( const CPnmImage& ink );
 
+	// Rules and walls of at least these lengths.
+	void FindLong( int leastWidth, int leastHeight );
+	// Those of them that letters have.
+	void DropLetters( int letterHeight );
 	// Its four sides.
 	void AddBox( const VObj::CRect& );
-	// Long rules and walls, and the lower walls that stand on a long rule or hang from it: at both of its ends, or at equal
-	// distances.
-	void FindOthers( int leastWidth, int leastHeight, int letterHeight );
+	// Follows the strokes to their ends, and finds the low walls that stand on a long rule or hang from it: at both of its ends,
+	// or at equal distances.
+	void Complete( int leastWidth, int letterHeight );
+	// Whether there is a comb.
+	bool HasCells() const { return hasCells; }
 	// What is to be erased: writing that touches or crosses a stroke remains.
 	std::vector<VObj::CPoint> FindFreePlaces() const;
 
 private:
 	CLevelStrokes rules;
 	CLevelStrokes walls;							// with x and y exchanged
+	bool hasCells = false;
 };

@@ -57,7 +57,7 @@ void MakeLettersClear( CPnmImage& image, const std::vector<CWrittenLine>& lines 
 	}
 }
 
-// Most of the writing. Specks and remains of printed text count little.
+// Specks and remains of printed text count little.
 bool StandsInCells( const std::vector<CWrittenLine>& lines )
 {
 	int64_t balance = 0;
@@ -87,6 +87,18 @@ void ChooseSettings()
 			SetSetting( setting.Section, setting.Name, setting.Value );
 		}
 	}
+}
+
+bool StandsIn( const std::vector<CRect>& cells, const CPnmImage& image )
+{
+	if( cells.empty() ) {
+		return false;
+	}
+	std::vector<CWrittenLine> lines = FindLines( image );
+	for( CWrittenLine& line : lines ) {
+		line.StandsInCells = std::ranges::any_of( cells, [&line]( const CRect& cell ) { return cell.Intersects( line.Ink ); } );
+	}
+	return StandsInCells( lines );
 }
 
 CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants, uint16_t dictionaryLanguage )

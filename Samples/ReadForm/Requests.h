@@ -12,6 +12,9 @@ void ChooseSettings();
 inline const std::string DigitCharacters = "0123456789";
 inline const std::string CapitalCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
+// Whether most of the writing stands in cells that a form has printed.
+bool StandsIn( const std::vector<VObj::CRect>& cells, const CPnmImage& );
+
 // For a text of these characters. With the id of a language, the words of its standard dictionary are preferred.
 VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false,
 	uint16_t dictionaryLanguage = 0 );

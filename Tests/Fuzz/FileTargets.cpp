@@ -9,6 +9,7 @@
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
 #include <Samples/ReadForm/FrameEraser.h>
+#include <Samples/ReadForm/PaleWriting.h>
 #include <Samples/ReadForm/Skew.h>
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
@@ -253,6 +254,7 @@ public:
 			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
 			image.Normalize();
 			EraseFrames( image );
+			DarkenPaleWriting( image );
 			LevelLines( image );
 			return true;
 		} catch( const std::runtime_error& ) {

@@ -1,4 +1,5 @@
 // The sample host, run as the program that it is.
+#include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Support/Files.h>
@@ -76,6 +77,15 @@ void Fill( CPnmImage& image, const VObj::CRect& area, uint8_t darkness = 255 )
 	for( int y = area.top; y < area.bottom; y++ ) {
 		for( int x = area.left; x < area.right; x++ ) {
 			image.SetDarkness( x, y, darkness );
+		}
+	}
+}
+
+void Paste( CPnmImage& image, const CPnmImage& part, int top )
+{
+	for( int y = 0; y < part.Height(); y++ ) {
+		for( int x = 0; x < part.Width(); x++ ) {
+			image.SetDarkness( x, top + y, part.Darkness( x, y ) );
 		}
 	}
 }
@@ -227,6 +237,62 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 		EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" ) << &test - cases;
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30, 2 ) ), "31415\n" ) << &test - cases;
 	}
+}
+
+// Their ink goes on and on in a few rows, as a rule does.
+TEST_F( ReadForm, TakesNoTouchingDigitsForPrintedStrokes )
+{
+	const CPnmImage writing = DrawWriting( { "2222222222", "5252525252" }, 0.95 );
+	const CPnmImage small = writing.Scale( writing.Rect(), 0.3 );
+	CPnmImage erased = small;
+	EraseFrames( erased );
+	for( int y = 0; y < small.Height(); y++ ) {
+		EXPECT_TRUE( std::equal( small.Row( y ), small.Row( y ) + small.Width(), erased.Row( y ) ) ) << y;
+	}
+}
+
+TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
+{
+	constexpr int columnsPerRow = 50;
+	CPnmImage comb = DrawWriting( { "25" }, 2 );
+	const VObj::CRect ink = comb.FindInk( comb.Rect() );
+	for( int x = ink.left - 15; x < ink.left + 130; x += 64 ) {
+		Fill( comb, { x, ink.top, x + 3, ink.bottom + 10 } );
+	}
+	Fill( comb, { ink.left - 15, ink.bottom + 10, ink.left + 116, ink.bottom + 13 } );
+	CPnmImage scan( comb.Width(), comb.Height() + 20 );
+	for( int y = 0; y < comb.Height(); y++ ) {
+		for( int x = 5; x < comb.Width(); x++ ) {
+			scan.SetDarkness( x - y / columnsPerRow, y + x / columnsPerRow, comb.Darkness( x, y ) );
+		}
+	}
+	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30, 2 ) ), "25\n" );
+}
+
+TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
+{
+	constexpr uint8_t pencil = 80;
+	CPnmImage field = DrawWriting( { "31415" } );
+	for( int y = 0; y < field.Height(); y++ ) {
+		for( int x = 0; x < field.Width(); x++ ) {
+			field.SetDarkness( x, y, std::min<uint8_t>( field.Darkness( x, y ), pencil ) );
+		}
+	}
+	const VObj::CRect ink = field.FindInk( field.Rect(), pencil );
+	DrawBox( field, { ink.left - 20, ink.top - 10, ink.right + 20, ink.bottom + 10 } );
+	EXPECT_EQ( Run( "", ToPgm( field, 240, 20 ) ), "31415\n" );
+}
+
+// The strokes of the large letters are long beside the small ones, but they are thick.
+TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
+{
+	const CPnmImage print = DrawWriting( { "PLEASE FILL IN YOUR NAME", "OR LEAVE THIS LINE EMPTY" } );
+	const CPnmImage small = print.Scale( print.Rect(), 0.4 );
+	const CPnmImage name = DrawWriting( { "HEDDIE" } );
+	CPnmImage field( std::max( small.Width(), name.Width() ), small.Height() + name.Height() );
+	Paste( field, small, 0 );
+	Paste( field, name, small.Height() );
+	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
 }
 
 TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
