@@ -100,6 +100,18 @@ int FindLean( const CPnmImage& image, const std::vector<CWrittenLine>& lines )
 	return CShiftSearch{ 100, -40, 80, 5 }.Find( ink );
 }
 
+// Whether most of the writing has gaps on both sides of each letter.
+bool StandApart( const CPnmImage& image, const std::vector<CWrittenLine>& lines )
+{
+	int64_t balance = 0;
+	for( const CWrittenLine& line : lines ) {
+		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
+			balance += piece.Width() <= 2 * line.LetterHeight ? piece.Width() : -piece.Width();
+		}
+	}
+	return balance > 0;
+}
+
 // To the right, also by parts of a pixel, so that the edges of strokes stay smooth.
 void MoveRow( const CPnmImage& image, const CRect& ink, int y, double distance, CPnmImage& result )
 {
@@ -145,11 +157,16 @@ void MakeLeanUsual( CPnmImage& image, std::vector<CWrittenLine>& lines )
 	}
 	const int margin = static_cast<int>( greatestShift ) + 1;
 	CPnmImage result( image.Width() + 2 * margin, image.Height() );
-	for( CWrittenLine& line : lines ) {
+	std::vector<CWrittenLine> movedLines = lines;
+	for( CWrittenLine& line : movedLines ) {
 		for( int y = line.Ink.top; y < line.Ink.bottom; y++ ) {
 			MoveRow( image, line.Ink, y, margin + shiftOf( line, y ), result );
 		}
 		line.Ink = result.FindInk( { 0, line.Ink.top, result.Width(), line.Ink.bottom } );
 	}
-	image = std::move( result );
+	// Strokes that touch meet in the fewest columns at some other lean than their own.
+	if( StandApart( result, movedLines ) ) {
+		image = std::move( result );
+		lines = std::move( movedLines );
+	}
 }

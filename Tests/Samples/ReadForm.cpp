@@ -2,6 +2,7 @@
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/SampleForm.h>
+#include <Samples/ReadForm/Skew.h>
 #include <Support/Files.h>
 #include <cstdio>
 #include <gmock/gmock.h>
@@ -336,6 +337,26 @@ TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
 			leaning.SetDarkness( margin + x + static_cast<int>( lean * ( margin / 2 - y ) ), y, upright.Darkness( x, y ) );
 		}
 		EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( leaning, 255, 0 ) ), "HANDWRITTEN FORM\n" ) << lean;
+	}
+}
+
+// Strokes that touch meet in the fewest columns at some other lean than their own.
+TEST_F( ReadForm, LeavesWritingAsItLeansWhereItsLettersTouch )
+{
+	constexpr int width = 600;
+	for( const bool areJoined : { false, true } ) {
+		CPnmImage image( width, 80 );
+		for( int y = 10; y < 70; y++ ) {
+			for( int x = 20; x < width - 60; x++ ) {
+				const bool isStroke = ( x + y / 2 ) % 40 < 5;
+				if( isStroke || ( areJoined && y / 4 == 10 ) ) {
+					image.SetBlack( x, y );
+				}
+			}
+		}
+		std::vector<CWrittenLine> lines = FindLines( image );
+		MakeLeanUsual( image, lines );
+		EXPECT_EQ( image.Width() == width, areJoined );
 	}
 }
 
