@@ -124,10 +124,11 @@ std::vector<double> FindLogOdds( const std::vector<CTrial>& trials, GraphemeCode
 }
 
 // The row begins with the best quality. Much of what a structure tells, the other recognisers know already: so it takes
-// great odds to make a difference.
-CWeightNormalizationRow MakeWeights( const std::vector<double>& logOdds )
+// great odds to make a difference. It counts for more with digits: where they touch, bits of them pass for others.
+CWeightNormalizationRow MakeWeights( const std::vector<double>& logOdds, GraphemeCode code )
 {
-	constexpr double pointsOfLogOdds = 3;
+	constexpr GraphemeSet digits( "O | 1 2 3 4 5 6 7 8 9" );			// 0 is the O
+	const double pointsOfLogOdds = digits.Has( code ) ? 6 : 3;
 	constexpr double sureLogOdds = 3.5;				// a structure that other characters have too is never perfect
 	const double best = std::max( logOdds.back(), sureLogOdds );
 	CWeightNormalizationRow row( static_cast<int>( logOdds.size() ) );
@@ -154,7 +155,7 @@ void TrainStructures( const CMaterial& material )
 
 	const std::vector<CTrial> trials = CollectTrials( material.Samples );
 	for( const auto& pattern : code.Patterns ) {
-		set.Weights.SetRow( { pattern->Id.Code }, MakeWeights( FindLogOdds( trials, pattern->Id.Code ) ) );
+		set.Weights.SetRow( { pattern->Id.Code }, MakeWeights( FindLogOdds( trials, pattern->Id.Code ), pattern->Id.Code ) );
 	}
 	LearnPairDecisions( material, code, set );
 	WriteFile( material.Folder + "Handprin.spt", code.Store() );
