@@ -1,4 +1,5 @@
 #include "LineFinder.h"
+#include "TouchingLines.h"
 #include <algorithm>
 
 using VObj::CRect;
@@ -110,7 +111,7 @@ std::vector<CRect> FindPieces( const CPnmImage& image, const CRect& line )
 	}
 }
 
-std::vector<CWrittenLine> FindLines( const CPnmImage& image )
+std::vector<CRect> FindFreeLines( const CPnmImage& image )
 {
 	constexpr int minHeight = 8;
 	std::vector<CRect> bands;
@@ -133,10 +134,21 @@ std::vector<CWrittenLine> FindLines( const CPnmImage& image )
 			joined.push_back( band );
 		}
 	}
+	std::erase_if( joined, []( const CRect& band ) { return band.Height() < minHeight; } );
+	return joined;
+}
+
+std::vector<CWrittenLine> FindLines( const CPnmImage& image, bool mayTouch )
+{
+	const std::vector<CRect> freeLines = FindFreeLines( image );
+	std::vector<int> heights;
+	std::ranges::transform( freeLines, std::back_inserter( heights ), &CRect::Height );
 	std::vector<CWrittenLine> lines;
-	for( const CRect& band : joined ) {
-		if( band.Height() >= minHeight ) {
-			lines.push_back( MeasureLine( image, band ) );
+	for( const CRect& rows : freeLines ) {
+		// Where most lines are apart, only a higher one may be several.
+		const bool maybeSeveral = mayTouch && ( freeLines.size() < 3 || 4 * rows.Height() > 5 * FindValue( heights, 50 ) );
+		for( const CRect& line : maybeSeveral ? PartTouchingLines( image, rows ) : std::vector{ rows } ) {
+			lines.push_back( MeasureLine( image, line ) );
 		}
 	}
 	return lines;

@@ -1,4 +1,5 @@
-// A simple way to find the text lines of a form that holds nothing else: rows with ink between rows without.
+// A simple way to find the text lines of a form that holds nothing else: rows with ink between rows without,
+// parted again where lines touch.
 #pragma once
 #include "PnmImage.h"
 #include <VellObjects/Rect.h>
@@ -12,6 +13,8 @@ struct CWrittenLine {
 	bool StandsInCells = false;			// as in the fields of many forms: each letter by itself, far from the next one
 };
 
-std::vector<CWrittenLine> FindLines( const CPnmImage& );
+std::vector<CWrittenLine> FindLines( const CPnmImage&, bool mayTouch = true );
+// Only what is between rows without ink.
+std::vector<VObj::CRect> FindFreeLines( const CPnmImage& );
 // What stands between columns without ink.
 std::vector<VObj::CRect> FindPieces( const CPnmImage&, const VObj::CRect& line );

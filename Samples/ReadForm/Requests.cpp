@@ -57,7 +57,7 @@ void MakeLettersClear( CPnmImage& image, const std::vector<CWrittenLine>& lines 
 	}
 }
 
-// Specks and remains of printed text count little.
+// Whether most of the writing does. Specks and remains of printed text count little.
 bool StandsInCells( const std::vector<CWrittenLine>& lines )
 {
 	int64_t balance = 0;
@@ -161,6 +161,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	constexpr int maxPageSize = 12000;
 	constexpr int thickStroke = 6;
 	const std::vector<CWrittenLine> smallLines = FindLines( image );
+	const bool linesTouch = smallLines.size() > FindFreeLines( image ).size();
 	const int wanted = FindEnlargement( smallLines );
 	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
@@ -172,7 +173,8 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 		image.Smooth();
 	}
 
-	std::vector<CWrittenLine> lines = FindLines( image );
+	// The faint strokes of an enlarged letter may have come apart, and look like two lines.
+	std::vector<CWrittenLine> lines = FindLines( image, linesTouch );
 	MakeLeanUsual( image, lines );
 	const bool standsInCells = StandsInCells( lines );
 	const CRect area = image.Rect();

@@ -133,7 +133,7 @@ void LevelLines( CPnmImage& image )
 {
 	if( const int fall = FindFall( image ); fall != 0 ) {
 		CPnmImage level = Level( image, fall );
-		if( FindLines( level ).size() > FindLines( image ).size() ) {
+		if( FindFreeLines( level ).size() > FindFreeLines( image ).size() ) {
 			image = std::move( level );
 		}
 	}

@@ -306,23 +306,27 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 	}
 }
 
-TEST_F( ReadForm, PartsTheLinesOfAPageThatLiesAskew )
+TEST_F( ReadForm, PartsLinesThatLieAskewOrTouch )
 {
-	constexpr int pitch = 65;
-	constexpr int fallPercent = 4;
 	const std::vector<std::string> lines = { "0123456789012345", "2718281828459045", "3141592653589793" };
-	CPnmImage page( DrawWriting( lines ).Width(), 300 );
-	for( int i = 0; i < std::ssize( lines ); i++ ) {
-		const CPnmImage line = DrawWriting( { lines[i] } );
-		for( int y = 0; y < line.Height(); y++ ) {
-			for( int x = 0; x < line.Width(); x++ ) {
-				if( line.Darkness( x, y ) != 0 ) {
-					page.SetBlack( x, y + pitch * i + fallPercent * x / 100 );
+	const struct {
+		int pitch;
+		int fallPercent;
+	} cases[] = { { 65, 4 }, { 52, 0 } };
+	for( const auto& test : cases ) {
+		CPnmImage page( DrawWriting( lines ).Width(), 300 );
+		for( int i = 0; i < std::ssize( lines ); i++ ) {
+			const CPnmImage line = DrawWriting( { lines[i] } );
+			for( int y = 0; y < line.Height(); y++ ) {
+				for( int x = 0; x < line.Width(); x++ ) {
+					if( line.Darkness( x, y ) != 0 ) {
+						page.SetBlack( x, y + test.pitch * i + test.fallPercent * x / 100 );
+					}
 				}
 			}
 		}
+		EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" ) << test.pitch;
 	}
-	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
 }
 
 TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
