@@ -2,6 +2,7 @@
 #include "Lanes.h"
 #include <ZephML/Probabilities.h>
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstring>
 
@@ -18,11 +19,46 @@ struct CShape {
 	int Count() const { return Points() * Maps; }
 };
 
-// The count fills whole lanes.
-void AddMultiple( float* sums, const float* values, float factor, int count )
+// To be added to sums: so many times a list of values.
+struct CTerm {
+	const float* Values;
+	float Factor;
+};
+
+// The sums stay in registers until all terms are added.
+template<int StepCount>
+void AddSomeOfTerms( float* sums, std::span<const CTerm> terms, int first )
 {
-	for( int i = 0; i < count; i += LaneCount ) {
-		LanesAt( sums + i ) += factor * LanesAt( values + i );
+	TLanes steps[StepCount];
+#pragma GCC unroll 8
+	for( int i = 0; i < StepCount; i++ ) {
+		steps[i] = LanesAt( sums + first + i * LaneCount );
+	}
+	for( const CTerm& term : terms ) {
+#pragma GCC unroll 8
+		for( int i = 0; i < StepCount; i++ ) {
+			steps[i] += term.Factor * LanesAt( term.Values + first + i * LaneCount );
+		}
+	}
+#pragma GCC unroll 8
+	for( int i = 0; i < StepCount; i++ ) {
+		LanesAt( sums + first + i * LaneCount ) = steps[i];
+	}
+}
+
+// The count fills whole lanes.
+void AddTerms( float* sums, std::span<const CTerm> terms, int count )
+{
+	constexpr int stepsAtOnce = 8;
+	int first = 0;
+	for( ; first + stepsAtOnce * LaneCount <= count; first += stepsAtOnce * LaneCount ) {
+		AddSomeOfTerms<stepsAtOnce>( sums, terms, first );
+	}
+	for( ; first + 2 * LaneCount <= count; first += 2 * LaneCount ) {
+		AddSomeOfTerms<2>( sums, terms, first );
+	}
+	if( first < count ) {
+		AddSomeOfTerms<1>( sums, terms, first );
 	}
 }
 
@@ -45,10 +81,10 @@ struct CNetworkTrainer::CLayer {
 
 	int ExtraPlace() const { return WindowSide * WindowSide * Input.Maps; }
 	int BiasPlace() const { return ExtraPlace() + ExtraCount; }
-	// The operation gets each stretch of the input that lies in a window: its places in the windows and in the input,
+	// The operation gets each stretch of the input that lies in a point's window: its places in the window and in the input,
 	// and its length.
 	template<class TOperation>
-	void ForEachStretch( TOperation ) const;
+	void ForEachStretch( int point, TOperation ) const;
 	void ChangeWeights( std::span<const float> gradients, float rate, int step );
 	CNetworkLayer Export() const;
 
@@ -87,18 +123,15 @@ void CNetworkTrainer::CLayer::FillColumns()
 }
 
 template<class TOperation>
-void CNetworkTrainer::CLayer::ForEachStretch( TOperation operation ) const
+void CNetworkTrainer::CLayer::ForEachStretch( int point, TOperation operation ) const
 {
 	const int margin = Form.Kind == NLK_Convolution ? WindowSide / 2 : 0;
-	for( int top = -margin, window = 0; top < Output.Size - margin; top++ ) {
-		for( int left = -margin; left < Output.Size - margin; left++, window += WindowLength ) {
-			const int first = std::max( left, 0 );
-			const int length = ( std::min( left + WindowSide, Input.Size ) - first ) * Input.Maps;
-			for( int y = std::max( top, 0 ); y < std::min( top + WindowSide, Input.Size ); y++ ) {
-				operation( window + ( ( y - top ) * WindowSide + first - left ) * Input.Maps,
-					( y * Input.Size + first ) * Input.Maps, length );
-			}
-		}
+	const int top = point / Output.Size - margin;
+	const int left = point % Output.Size - margin;
+	const int first = std::max( left, 0 );
+	const int length = ( std::min( left + WindowSide, Input.Size ) - first ) * Input.Maps;
+	for( int y = std::max( top, 0 ); y < std::min( top + WindowSide, Input.Size ); y++ ) {
+		operation( ( ( y - top ) * WindowSide + first - left ) * Input.Maps, ( y * Input.Size + first ) * Input.Maps, length );
 	}
 }
 
@@ -153,8 +186,10 @@ private:
 		std::vector<float> Values;
 		std::vector<float> Errors;				// what each value should change by, with the opposite sign
 		std::vector<float> Windows;
-		std::vector<float> WindowErrors;
-		std::vector<int> Places;				// of pooling: which input each value is; else room to list the wrong ones
+		std::vector<float> WindowErrors;		// of one window
+		std::vector<int> Places;				// of pooling: which input each value is
+		std::vector<CTerm> TermsOfMaps;			// room for what the errors add to the gradients, by maps
+		std::vector<CTerm> TermsOfPoint;		// and for what those at one point add to the errors of its window
 		std::vector<float> Gradients;
 
 		explicit CStage( const CLayer& );
@@ -178,7 +213,8 @@ private:
 
 CNetworkTrainer::CPass::CStage::CStage( const CLayer& layer ) :
 	Layer( layer ), Values( layer.Output.Count() ), Errors( Values ), Windows( layer.Output.Points() * layer.WindowLength ),
-	WindowErrors( Windows ), Places( Values.size() ), Gradients( layer.Weights.size() )
+	WindowErrors( layer.WindowLength ), Places( Values.size() ), TermsOfMaps( Values.size() ), TermsOfPoint( layer.Output.Maps ),
+	Gradients( layer.Weights.size() )
 {
 	for( size_t window = 0; window < Windows.size(); window += Layer.WindowLength ) {
 		Windows[window + Layer.BiasPlace()] = 1;
@@ -238,8 +274,11 @@ void CNetworkTrainer::CPass::CStage::Forward( const float* input, const float* e
 		Pool( input );
 		return;
 	}
-	Layer.ForEachStretch( [&]( int place, int inputPlace, int length )
-		{ std::copy_n( input + inputPlace, length, &Windows[place] ); } );
+	for( int point = 0; point < Layer.Output.Points(); point++ ) {
+		float* const window = &Windows[point * Layer.WindowLength];
+		Layer.ForEachStretch( point, [=]( int place, int inputPlace, int length )
+			{ std::copy_n( input + inputPlace, length, window + place ); } );
+	}
 	std::copy_n( extras, Layer.ExtraCount, &Windows[Layer.ExtraPlace()] );
 	int point = 0;
 	for( ; point + pointsAtOnce <= Layer.Output.Points(); point += pointsAtOnce ) {
@@ -256,33 +295,42 @@ void CNetworkTrainer::CPass::CStage::Forward( const float* input, const float* e
 // Few values have an error: pooling and rectifying pass nothing back to the others.
 void CNetworkTrainer::CPass::CStage::Backward( float* inputErrors )
 {
-	const int count = static_cast<int>( Values.size() );
 	if( Layer.Form.Kind == NLK_MaxPooling ) {
-		for( int i = 0; inputErrors != nullptr && i < count; i++ ) {
+		for( size_t i = 0; inputErrors != nullptr && i < Values.size(); i++ ) {
 			inputErrors[Places[i]] = Errors[i];
 		}
 		return;
 	}
-	int wrongCount = 0;
-	for( int i = 0; i < count; i++ ) {
-		Places[wrongCount] = i;
-		wrongCount += ( Errors[i] != 0 ) & ( Values[i] > 0 || !Layer.Form.IsRectified );
-	}
 	const int length = Layer.WindowLength;
-	for( const int i : std::span( Places ).first( wrongCount ) ) {
-		const int window = i / Layer.Output.Maps * length;
-		const int weights = i % Layer.Output.Maps * length;
-		AddMultiple( &Gradients[weights], &Windows[window], Errors[i], length );
-		if( inputErrors != nullptr ) {
-			AddMultiple( &WindowErrors[window], &Layer.Weights[weights], Errors[i], length );
+	const int points = Layer.Output.Points();
+	const int maps = Layer.Output.Maps;
+	const float leastValue = Layer.Form.IsRectified ? 0 : -HUGE_VALF;
+	std::vector<int> termCounts( maps );
+	std::vector<int> wrongMaps( maps );
+	for( int point = 0; point < points; point++ ) {
+		const float* const errors = &Errors[point * maps];
+		const float* const values = &Values[point * maps];
+		int wrongCount = 0;
+		for( int map = 0; map < maps; map++ ) {
+			wrongMaps[wrongCount] = map;
+			wrongCount += ( errors[map] != 0 ) & ( values[map] > leastValue );
+		}
+		for( int i = 0; i < wrongCount; i++ ) {
+			const int map = wrongMaps[i];
+			TermsOfMaps[map * points + termCounts[map]++] = { &Windows[point * length], errors[map] };
+			TermsOfPoint[i] = { &Layer.Weights[map * length], errors[map] };
+		}
+		if( inputErrors != nullptr && wrongCount > 0 ) {
+			std::ranges::fill( WindowErrors, 0.f );
+			AddTerms( WindowErrors.data(), std::span( TermsOfPoint ).first( wrongCount ), length );
+			Layer.ForEachStretch( point, [&]( int place, int inputPlace, int count ) {
+				float* const target = inputErrors + inputPlace;
+				std::transform( target, target + count, &WindowErrors[place], target, std::plus() );
+			} );
 		}
 	}
-	if( inputErrors != nullptr ) {
-		Layer.ForEachStretch( [&]( int place, int inputPlace, int length ) {
-			float* const errors = inputErrors + inputPlace;
-			std::transform( errors, errors + length, &WindowErrors[place], errors, std::plus() );
-		} );
-		std::ranges::fill( WindowErrors, 0.f );
+	for( int map = 0; map < maps; map++ ) {
+		AddTerms( &Gradients[map * length], std::span( TermsOfMaps ).subspan( map * points, termCounts[map] ), length );
 	}
 }
 
@@ -364,7 +412,7 @@ void CNetworkTrainer::LearnBatch( const TExampleSource& source, float rate )
 	for( size_t i = 0; i < layers.size(); i++ ) {
 		std::vector<float>& sums = passes.front().Gradients( i );
 		for( CPass& pass : std::span( passes ).subspan( 1 ) ) {
-			AddMultiple( sums.data(), pass.Gradients( i ).data(), 1, static_cast<int>( sums.size() ) );
+			AddTerms( sums.data(), std::array{ CTerm{ pass.Gradients( i ).data(), 1 } }, static_cast<int>( sums.size() ) );
 		}
 		layers[i].ChangeWeights( sums, rate, step );
 	}
