@@ -152,8 +152,9 @@ VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>&
 		codes.push_back( code );
 	}
 	codes.push_back( CommonGraphemeCodes::Unknown );
-	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 5 ), Pooling(), Convolution( 32, 3 ), Pooling(),
-		Convolution( alphabet == Digits ? 32 : 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
+	// Deep rather than wide: wider layers learn the lessons better, but not the characters of other people.
+	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 3 ), Convolution( 16, 3 ), Pooling(),
+		Convolution( 32, 3 ), Convolution( 32, 3 ), Pooling(), Convolution( 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
 	const CConvolutionalNetwork network = Teach( layers, CCnnInput::ExtraCount, pictures, passCount,
 		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
 			// Where two characters can't be cut apart, one of them is still the best answer.
