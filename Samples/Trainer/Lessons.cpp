@@ -203,9 +203,12 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	const auto greatest = std::ranges::max_element( shares );
 	const float ownShare = std::min( std::exchange( *greatest, 0.f ), 1.f );
 	const float fit = std::max( ownShare - std::ranges::max( shares ), 0.f );
-	// A narrow bit may well look like a 1.
+	// A narrow bit may well look like a 1, and a low one of a digit like a hyphen or a comma.
 	const bool isNarrow = 5 * image->Width() < 2 * image->Height();
-	if( fit >= leastRight || ( fit <= greatestWrong && !isNarrow ) ) {
+	const int size = std::max( image->Width(), image->Height() );
+	const int smallLetters = arc.Image().SmallLetterPixels();
+	const bool isSign = alphabet == Digits && 4 * image->Height() < 3 * smallLetters && 4 * size > smallLetters;
+	if( fit >= leastRight || ( fit <= greatestWrong && !isNarrow && !isSign ) ) {
 		cutImages.push_back( { image, alphabet, copies[greatest - shares.begin()].Code, fit >= leastRight,
 			arc.Image().BaseLine(), arc.Image().SmallLetterPixels() } );
 	}
