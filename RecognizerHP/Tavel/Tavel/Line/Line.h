@@ -120,6 +120,8 @@ public:
 	int LowerGapLimit() const noexcept { return lowerGapLimit; }			// wider gaps may
 	int MeanWordGap() const noexcept { return meanWordGap; }				// -1 when there is none
 	int MaxRowWeightDivisor() const noexcept { return maxRowWeightDivisor; }
+	// Whether dots may stand between the characters, as in an amount or a time.
+	bool MayHaveDots() const noexcept { return mayHaveDots; }
 
 	bool Build() override;
 	CRLEImage CalculateBounds( int part, VObj::CPoint& position, CRLEBound& ) override;
@@ -158,6 +160,7 @@ protected:
 	TDistance penWidth = 0;
 	VObj::CArray<int> rowWeights;
 	int maxRowWeightDivisor = 0;
+	bool mayHaveDots = false;
 
 	static void SetGapClass( CGap&, CGap::TGapClass );
 	void SetGapLimits( int word, int lower );
