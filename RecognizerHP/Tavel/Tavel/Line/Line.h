@@ -46,6 +46,7 @@ struct CLineDescription {
 	int ScaleExponent = 0;				// the image was scaled by this power of two
 	int ContextLineKind = SpacesAreGaps;		// a TSpaceMode; the other two leave the line in one piece
 	VObj::CArray<VObj::CRect> Rects;	// where the strokes of the form have stood
+	VObj::CArray<int> Walls;			// columns of the page, from left to right, where upright ones were found
 	uint32_t DescFlags = SearchesBaseRow;
 };
 
