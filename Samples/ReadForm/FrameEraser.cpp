@@ -1,4 +1,5 @@
 #include "FrameEraser.h"
+#include "DottedStrokes.h"
 #include "InkAreas.h"
 #include "PrintedStrokes.h"
 #include <algorithm>
@@ -101,6 +102,7 @@ void CEraser::FindBoxesLike( const CRect& known, const CRect& area )
 bool CEraser::MeasureLetters()
 {
 	constexpr int minHeight = 8;
+	constexpr int greatestHeight = 500;
 	std::vector<CRect> boxLike;
 	std::vector<CRect> others;
 	std::vector<int> heights;
@@ -131,6 +133,8 @@ bool CEraser::MeasureLetters()
 		letterHeight = heights[i];
 		rest -= size( 0, letterHeight );
 	}
+	// An empty page may have nothing but a frame, or the dark edges of its scan.
+	letterHeight = std::min( letterHeight, greatestHeight );
 	ChooseBoxes( boxLike, others );
 	return true;
 }
@@ -223,6 +227,13 @@ std::vector<CRect> CEraser::Erase()
 {
 	if( !MeasureLetters() ) {
 		return {};
+	}
+	for( const CRect& dot : FindDottedStrokes( areas.Rects(), letterHeight ) ) {
+		for( int y = dot.top; y < dot.bottom; y++ ) {
+			for( int x = dot.left; x < dot.right; x++ ) {
+				ErasePixel( x, y );
+			}
+		}
 	}
 	std::map<size_t, CPnmImage> frames;
 	for( size_t i = 0; i < areas.Rects().size(); i++ ) {

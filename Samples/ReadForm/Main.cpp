@@ -1,4 +1,5 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
+#include "DarkEdges.h"
 #include "FrameEraser.h"
 #include "PaleWriting.h"
 #include "Requests.h"
@@ -176,6 +177,7 @@ public:
 	explicit CReader( const COptions& options ) :
 		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
+		EraseDarkEdges( image );
 		image.Normalize();
 		paramsId = session->RegisterParams( MakeParams().Ptr() );
 	}

@@ -8,6 +8,7 @@
 #include <MorphologyEngine/Dictionary.h>
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
+#include <Samples/ReadForm/DarkEdges.h>
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/PaleWriting.h>
 #include <Samples/ReadForm/Skew.h>
@@ -252,6 +253,7 @@ public:
 	{
 		try {
 			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
+			EraseDarkEdges( image );
 			image.Normalize();
 			EraseFrames( image );
 			DarkenPaleWriting( image );

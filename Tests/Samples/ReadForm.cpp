@@ -82,11 +82,11 @@ void Fill( CPnmImage& image, const VObj::CRect& area, uint8_t darkness = 255 )
 	}
 }
 
-void Paste( CPnmImage& image, const CPnmImage& part, int top )
+void Paste( CPnmImage& image, const CPnmImage& part, int top, int left = 0 )
 {
 	for( int y = 0; y < part.Height(); y++ ) {
 		for( int x = 0; x < part.Width(); x++ ) {
-			image.SetDarkness( x, top + y, part.Darkness( x, y ) );
+			image.SetDarkness( left + x, top + y, part.Darkness( x, y ) );
 		}
 	}
 }
@@ -270,6 +270,28 @@ TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30, 2 ) ), "25\n" );
 }
 
+TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
+{
+	constexpr int step = 12;
+	constexpr int pitch = 7 * step;
+	CPnmImage field = DrawWriting( { "31415" }, 2.5 );
+	const VObj::CRect ink = field.FindInk( field.Rect() );
+	const VObj::CRect frame{ ink.left - 20, ink.bottom + 8 - pitch, ink.left - 20 + 6 * pitch, ink.bottom + 8 };
+	for( int x = frame.left; x < frame.right; x += step ) {
+		Fill( field, { x, frame.bottom, x + step / 2, frame.bottom + 3 } );
+	}
+	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
+	for( int x = frame.left; x < frame.right; x += step ) {
+		Fill( field, { x, frame.top, x + step / 2, frame.top + 3 } );
+	}
+	for( int x = frame.left; x <= frame.right; x += pitch ) {
+		for( int y = frame.top; y < frame.bottom; y += step ) {
+			Fill( field, { x, y, x + 3, y + step / 2 } );
+		}
+	}
+	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
+}
+
 TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
 {
 	constexpr uint8_t pencil = 80;
@@ -304,6 +326,22 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 		Fill( field, edge, 150 );
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
 	}
+}
+
+TEST_F( ReadForm, LeavesOutTheWideDarkEdgesOfAScan )
+{
+	constexpr int depth = 110;
+	const CPnmImage page = DrawWriting( { "31415", "92653" } );
+	CPnmImage scan( page.Width() + 2 * depth, page.Height() + 2 * depth );
+	Fill( scan, scan.Rect(), 240 );
+	Paste( scan, page, depth, depth );
+	std::mt19937 random( 1 );
+	for( int y = 0; y < scan.Height(); y++ ) {
+		for( int x = 0; x < scan.Width(); x++ ) {
+			scan.SetDarkness( x, y, static_cast<uint8_t>( std::min<uint32_t>( scan.Darkness( x, y ) + random() % 16, 255 ) ) );
+		}
+	}
+	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30 ) ), "31415\n92653\n" );
 }
 
 TEST_F( ReadForm, PartsLinesThatLieAskewOrTouch )
