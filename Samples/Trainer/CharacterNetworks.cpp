@@ -96,10 +96,11 @@ constexpr struct {
 	{ "U", 0.041f }, { "V", 0.012f }, { "W", 0.011f }, { "X", 0.004f }, { "Y", 0.010f }, { "Z", 0.006f } };
 
 // What to add to the score of each class. A shape may be one letter or another: an O that is open at the top, or has lost it
-// to the frame, looks like a U. Then the better guess is the letter that people write more often than the sheets have it. On the
-// whole, letters gain nothing over digits.
+// to the frame, looks like a U. Then the better guess is the letter that people write more often than the sheets have it. Most
+// of that is made up for, but not all, as there are also codes of any letters. On the whole, letters gain nothing over digits.
 std::vector<float> PreferFrequentLetters( const CPictures& pictures, const VObj::CArray<GraphemeCode>& codes )
 {
+	constexpr float most = 0.75f;
 	const auto letterOf = []( GraphemeCode code ) { return code == BareStroke ? FindGraphemeCode( "I" ) : code; };
 	std::map<GraphemeCode, int> counts;
 	for( const CPicture* const picture : pictures ) {
@@ -109,7 +110,7 @@ std::vector<float> PreferFrequentLetters( const CPictures& pictures, const VObj:
 	float mean = 0;
 	for( const auto& [name, share] : letterShares ) {
 		if( const int count = counts[FindGraphemeCode( name )]; count > 0 ) {
-			const float preference = std::log( share / static_cast<float>( count ) );
+			const float preference = most * std::log( share / static_cast<float>( count ) );
 			preferences[FindGraphemeCode( name )] = preference;
 			mean += share * preference;
 		}
