@@ -33,8 +33,8 @@ constexpr char usage[] =
 	"  --variants             after each line its characters, each with all its readings and their\n"
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
-	"The writing may be dark on light or light on dark. Frames, boxes and tables around it are\n"
-	"erased; printed text is read as if it were written.\n";
+	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
+	"lines are erased, also where it touches them; printed text is read as if it were written.\n";
 
 struct COptions {
 	std::string ImageFile;
