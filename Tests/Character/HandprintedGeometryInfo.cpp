@@ -34,7 +34,6 @@ TEST( HandprintedGeometryInfo, RatesTheSizeAndThePlaceOfAMark )
 		{ "A", 21, 31, 6, Reduced, 6 },
 		{ "A", 21, 31, 6, Reduced | SizeOnly, 0 },
 		{ "A", 38, 20, 20, 0, 13 },						// 1.9 times as wide as high
-		{ ":", 5, 33, 33, 0, 0 },						// as narrow as the pen
 		{ "'", 5, 9, 24, Reduced | SizeOnly, 13 + 6 },	// the top of a quote always counts
 		{ "Dirt", 90, 2, -50, 0, 0 },
 	};

@@ -95,12 +95,12 @@ TEST( LineFragment, MeasuresItsBaseLineWhenItIsLong )
 	}
 }
 
-// A period may be dirt: the letter behind it is also read as if it followed the one before, but worse than both are read
-// together. So a period isn't lost that is less clear than the letter, or stands close to it.
+// A period may be dirt: the letter behind it is also read as if it followed the one before, but a little worse than both are
+// read together. So a period that is less clear than the letter isn't lost.
 TEST( LineFragment, MayPassOverASmallMark )
 {
 	const CTestEngine engine;
-	for( const auto& [missingColumns, weight] : { std::pair( 0, 42 ), std::pair( 4, 34 ) } ) {
+	for( const auto& [missingColumns, weight] : { std::pair( 0, 52 ), std::pair( 4, 44 ) } ) {
 		CWriter writer;
 		const auto line = writer.Write( "o.n" );
 		writer.Reader.Characters[1].Right += missingColumns;

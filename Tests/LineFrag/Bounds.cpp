@@ -169,40 +169,6 @@ TEST( RLEBound, DropsNoise )
 	}
 }
 
-// Half a dot between two letters is kept where the text may have dots.
-TEST( RLEBound, KeepsFaintDotsBetweenCharacters )
-{
-	class CLineWithDot : public CDrawnLine {
-	public:
-		explicit CLineWithDot( bool hasDots ) : CDrawnLine( ImageFromText( R"(
-			###........###....
-			#.#........#.#....
-			#.#........#.#....
-			#.#..##....#.#..##
-			###..##....###..##
-		)" ) )
-		{
-			description.Height = 5;
-			description.BaseLine = baseRow = 5;
-			description.UpperLimit = -1;
-			description.LowerLimit = 10;
-			rowWeights = { 143 };					// of the seven pixels of a dot
-			maxRowWeightDivisor = 21;
-			mayHaveDots = hasDots;
-			gaps = { { 0, 0, 0 }, { 3, 5, 2 }, { 7, 11, 4 }, { 14, 16, 2 }, { 18, 18, 0 } };
-		}
-		bool HasInkBehind( int gap ) const
-		{
-			const CImageWithMetrics image = GetImageBetweenBounds( CRLEBound( *this, gap ), CRLEBound( *this, gap + 1 ), baseRow,
-				true, 0, NoiseAnywhere );
-			return static_cast<bool>( image.Image() );
-		}
-	};
-	EXPECT_TRUE( CLineWithDot( true ).HasInkBehind( 1 ) );
-	EXPECT_FALSE( CLineWithDot( false ).HasInkBehind( 1 ) );
-	EXPECT_FALSE( CLineWithDot( true ).HasInkBehind( 3 ) );
-}
-
 TEST( VectorBound, PartsTheInkOfAnyLine )
 {
 	int bentCount = 0;

@@ -3,7 +3,6 @@
 #include <Context/RecognitionContext.h>
 #include <FragmRec/LineFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/VectorBound.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <Tavel/Line/BaseLineAdjustment.h>
@@ -26,11 +25,6 @@ void CopyArcsShifted( const CVectorImageSplitter& from, CVectorImageSplitter& to
 		}
 		to.AddArc( copy.release(), *arc->Target() );
 	}
-}
-
-bool IsSeparateSign( GraphemeCode grapheme )
-{
-	return SmallDetachedGraphemes.Has( grapheme ) || grapheme == CommonGraphemeCodes::Hyphen;
 }
 
 } // namespace
@@ -341,39 +335,30 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	}
 }
 
-// An arc that began at a later cut leaves the pieces up to there out, as dirt. That counts a little less than if they had been
-// read too, so a clear sign is never lost because its neighbour is clearer still. What can't be read costs less.
+// The pieces between the cut and the one where such an arc began were left out. It counts a little less than if they had
+// been read too, so a clear sign is never lost because its neighbour is clearer still. What can't be read costs less.
 void CLineFragment::RateTakenOverArcs( CVectorImageSplitter& cut )
 {
 	constexpr int minQuality = 20;
 	constexpr int fullQuality = 58;
-	constexpr int minSignQuality = 30;
-	constexpr int signLoss = 10;				// what a sign may lose for standing close to its neighbour
 
 	for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
 		CVectorImageRecognizer& image = *arc;
-		if( image.CompareCreator( cut ) <= 0 ) {
+		if( !image.IsTakenOver() ) {
 			continue;
 		}
 		int best = 0;
-		bool isSign = false;
 		for( const CVectorImageRecognizer* const other : cut.Arcs() ) {
-			if( image.CompareCreator( *other->Target() ) == 0 && other->BestQuality() > best ) {
-				best = other->BestQuality();
-				isSign = best >= minSignQuality && IsSeparateSign( other->BestGrapheme() );
+			if( image.CompareCreator( *other->Target() ) == 0 ) {
+				best = std::max( best, other->BestQuality() );
 			}
-		}
-		// The parts of a colon may have been taken for dirt one by one.
-		if( !image.IsTakenOver() && !isSign ) {
-			continue;
 		}
 		if( best < minQuality ) {
 			best = image.BestQuality();
 		}
 		if( best >= minQuality ) {
-			const int loss = fullQuality - best + ( isSign ? signLoss : 0 );
 			for( CRecVariant& variant : image.Variants() ) {
-				variant.Quality = static_cast<int16_t>( variant.Quality - loss );
+				variant.Quality = static_cast<int16_t>( variant.Quality + best - fullQuality );
 			}
 		}
 	}

@@ -484,9 +484,7 @@ bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, const 
 	}
 	const int top = image.Rect().top;
 	if( rows.total > 0 && rows.total <= line.MaxRowWeightDivisor() ) {
-		// Between two characters even a dot that the pen hardly made may be a sign that the text needs.
-		const bool mayBeSign = line.MayHaveDots() && left.GapIndex() > 0 && right.GapIndex() < std::ssize( line.Gaps() ) - 1;
-		const int minProfile = mayBeSign ? 501 : 1001;
+		constexpr int minProfile = 1001;
 		if( line.GetProfileCorrelation( top, { rows.counts, size_t( height ) }, baseRow ) < minProfile ) {
 			return true;
 		}

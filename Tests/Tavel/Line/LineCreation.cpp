@@ -190,25 +190,6 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	EXPECT_EQ( freeLine->LowerGapLimit(), 9 * pitch / 10 );
 }
 
-// Two strokes can stand so far apart in neighbouring cells that there seems to be another cell between them.
-TEST_F( LineCreation, TakesTheCellsFromTheirWalls )
-{
-	constexpr int pitch = 22;
-	const auto describeGaps = []( std::string_view text, bool hasWalls ) {
-		const CRLEImage image = Write( text, pitch );
-		CLineDescription description = Describe( image );
-		description.AreaCellWidth = pitch;
-		description.Offset.x = 100;
-		for( int x = 101; hasWalls && x < 100 + image->Width(); x += pitch ) {
-			description.Walls.push_back( x );
-		}
-		return DescribeGaps( *CreateLine( image, description, CVectorLine::CombField, 0 ) );
-	};
-	EXPECT_EQ( describeGaps( "o]][]n", false ), " ccc c " );
-	EXPECT_EQ( describeGaps( "o]][]n", true ), " ccccc " );
-	EXPECT_EQ( describeGaps( "o]][ ]n", true ), " ccc c " );
-}
-
 TEST_F( LineCreation, DropsDirtAtTheEnds )
 {
 	const struct {

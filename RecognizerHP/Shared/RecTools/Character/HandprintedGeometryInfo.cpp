@@ -89,14 +89,10 @@ constexpr CGeometryRecord records[] = {
 			{ -Any, -Any, Any, Any }, { -Any, -Any, Any, Any }, { 0, 0, 100, 200 } } },
 	{ "0 1 1_ 3 4 6 7 8 9 A B C D E F G H J K L N P Q R S T U V X Y a1 e n g1 У Б Г Д И Л П Ф Ц Ч Ъ Ь "
 		"Э Ю Я д2 в1 г1 б1 и1 E1 Д1 r1 Отат gamma Delta delta zeta eta lambda lambda1 mu Xi xi pi rho1 "
-		"Sigma sigma sigma1 tau upsilon psi phi Omega omega oe OE Omega1 theta Epsilon ? d h l t $ & "
+		"Sigma sigma sigma1 tau upsilon psi phi Omega omega oe OE Omega1 theta Epsilon ? : ; d h l t $ & "
 		"% a b f g k q r б l1 k1 y1 ч1 @ 61 Еу SS < > int sqrt cap", true,
 		{ { 100, 200, Any, Any }, { 15, 33, Any, Any }, { -Any, -Any, Any, Any }, { 100, 200, Any, Any },
 			{ -Any, -Any, Any, Any }, { -Any, -Any, Any, Any }, { 10, 25, 130, 250 } } },
-	// Two dots are as narrow as the pen.
-	{ ": ;", true,
-		{ { 100, 200, Any, Any }, { 15, 33, Any, Any }, { -Any, -Any, Any, Any }, { 100, 200, Any, Any },
-			{ -Any, -Any, Any, Any }, { -Any, -Any, Any, Any }, { 0, 0, 130, 250 } } },
 	{ "2 5 M W Z m Ж Ш Щ Ы 2rom", false,
 		{ { 100, 200, Any, Any }, { 15, 33, Any, Any }, { -Any, -Any, Any, Any }, { 100, 200, Any, Any },
 			{ -Any, -Any, Any, Any }, { -Any, -Any, Any, Any }, { 10, 25, 200, 400 } } },

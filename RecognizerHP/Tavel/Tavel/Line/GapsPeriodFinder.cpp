@@ -73,22 +73,10 @@ bool CGapsPeriodFinder::FindPeriod( int mode )
 	if( !CGridPeriodFinder::FindPeriod( mode ) ) {
 		return false;
 	}
-	CountBorders();
-	return true;
-}
-
-void CGapsPeriodFinder::SetGrid( rational period, int place )
-{
-	CGridPeriodFinder::SetGrid( period, place );
-	CountBorders();
-}
-
-void CGapsPeriodFinder::CountBorders()
-{
-	cellBorderCount = 0;
 	while( GetMonospaceCellPosition( cellBorderCount ) <= cells.back().x1 ) {
 		cellBorderCount++;
 	}
+	return true;
 }
 
 int CGapsPeriodFinder::FindCell( int x ) const

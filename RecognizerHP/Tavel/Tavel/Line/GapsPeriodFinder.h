@@ -11,7 +11,6 @@ public:
 	// Ink that is narrower than the limit doesn't part two gaps.
 	void SetGaps( std::span<const CGap>, int minInk );
 	bool FindPeriod( int mode ) override;
-	void SetGrid( VObj::rational period, int place ) override;
 	// The number of the first border at or behind the place; -1 when the line has none there.
 	int FindCell( int x ) const;
 
@@ -20,7 +19,6 @@ private:
 	CGridCells cells;
 	int cellBorderCount = 0;				// up to the end of the line
 
-	void CountBorders();
 	void MergeNarrowCells( int minInk, int narrowWidth );
 	void DropTrailingSpecks( int minInk );
 };

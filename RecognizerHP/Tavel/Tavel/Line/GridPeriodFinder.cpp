@@ -60,16 +60,6 @@ bool CGridPeriodFinder::FindPeriod( int mode )
 	return isFound;
 }
 
-void CGridPeriodFinder::SetGrid( rational period, int place )
-{
-	Verify( period >= 1 && source.Size() > 0 );
-	const int width = period.RoundHalfUp();
-	bestPeriod = period;
-	segmentPhases = { ( place % width + width ) % width };
-	borders.clear();
-	AppendBorders( segmentPhases.back(), source.Size() - 1 );
-}
-
 // Where borders count for a gap: zones don't overlap.
 int CGridPeriodFinder::ZoneStart( int cell ) const
 {

@@ -26,8 +26,6 @@ public:
 	void SetPeriodRange( VObj::rational lowest, VObj::rational highest );
 	// False when the gaps have no such grid. The mode is 0 to 3.
 	virtual bool FindPeriod( int mode );
-	// Takes a grid that is known to go through a place.
-	virtual void SetGrid( VObj::rational period, int place );
 
 	VObj::rational BestPeriod() const noexcept { return bestPeriod; }		// -1 until it is found
 	int BestScore() const noexcept { return bestScore; }					// how well it agrees with the gaps, up to 1000

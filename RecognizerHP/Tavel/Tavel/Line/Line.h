@@ -46,7 +46,6 @@ struct CLineDescription {
 	int ScaleExponent = 0;				// the image was scaled by this power of two
 	int ContextLineKind = SpacesAreGaps;		// a TSpaceMode; the other two leave the line in one piece
 	VObj::CArray<VObj::CRect> Rects;	// where the strokes of the form have stood
-	VObj::CArray<int> Walls;			// columns of the page, from left to right, where upright ones were found
 	uint32_t DescFlags = SearchesBaseRow;
 };
 
@@ -121,8 +120,6 @@ public:
 	int LowerGapLimit() const noexcept { return lowerGapLimit; }			// wider gaps may
 	int MeanWordGap() const noexcept { return meanWordGap; }				// -1 when there is none
 	int MaxRowWeightDivisor() const noexcept { return maxRowWeightDivisor; }
-	// Whether dots may stand between the characters, as in an amount or a time.
-	bool MayHaveDots() const noexcept { return mayHaveDots; }
 
 	bool Build() override;
 	CRLEImage CalculateBounds( int part, VObj::CPoint& position, CRLEBound& ) override;
@@ -161,7 +158,6 @@ protected:
 	TDistance penWidth = 0;
 	VObj::CArray<int> rowWeights;
 	int maxRowWeightDivisor = 0;
-	bool mayHaveDots = false;
 
 	static void SetGapClass( CGap&, CGap::TGapClass );
 	void SetGapLimits( int word, int lower );

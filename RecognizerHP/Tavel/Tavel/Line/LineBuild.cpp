@@ -145,8 +145,6 @@ void CVectorLine::WeighRows()
 	constexpr GraphemeSet stops( ". ," );
 	const int lowDot = ( graphemes & stops ).IsEmpty() ? dot : std::max( ( dot + 1 ) / 2, 1 );
 	maxRowWeightDivisor = 3 * dot;
-	constexpr GraphemeSet dots( ". , :" );
-	mayHaveDots = !( graphemes & dots ).IsEmpty();
 
 	const int height = description.Height;
 	const auto fillUpTo = [this]( int end, int value ) {

@@ -5,8 +5,6 @@
 
 using namespace VObj;
 
-static constexpr int minKnownWidth = 5;			// a smaller one says that the host doesn't know it
-
 CHandprintedMonospaceLine::CHandprintedMonospaceLine( const CRLEImage& image, const CLineDescription& description,
 		uint32_t flags, int alphabetIndex, rational slant ) :
 	CVectorLine( image, description, flags, alphabetIndex, slant ), grid( description.Height )
@@ -31,7 +29,6 @@ bool CHandprintedMonospaceLine::FindCombGrid()
 	if( !FindPeriod() ) {
 		return false;
 	}
-	FitToWalls();
 	if( inkWidth >= 6 * height ) {
 		// There is enough text to trust it: the other lines of the request have the same comb.
 		CRecognitionContext::Current().RequestCombPitch = grid.BestPeriod() / description.Resolution;
@@ -43,6 +40,7 @@ bool CHandprintedMonospaceLine::FindCombGrid()
 
 bool CHandprintedMonospaceLine::FindPeriod()
 {
+	constexpr int minKnownWidth = 5;
 	constexpr int sureScore = 850;
 	enum { ByGaps = 1, ByKnownWidth = 2 };
 
@@ -68,38 +66,10 @@ bool CHandprintedMonospaceLine::FindPeriod()
 	return grid.FindPeriod( ByGaps );
 }
 
-// Where the host knows the width of the cells and their walls were found, the borders stand there. The gaps alone don't tell
-// where in their cells narrow characters have been written. Separate boxes have two walls at each border.
-void CHandprintedMonospaceLine::FitToWalls()
-{
-	const int width = description.AreaCellWidth;
-	if( width < minKnownWidth || description.Walls.size() < 2 || description.MirrorSum != 0 ) {
-		return;
-	}
-	const int origin = description.Walls.front();
-	int least = 0;
-	int greatest = 0;
-	for( const int wall : description.Walls ) {
-		const int distance = wall - origin;
-		const int deviation = distance - RoundedQuotient( distance, width ) * width;
-		least = std::min( least, deviation );
-		greatest = std::max( greatest, deviation );
-	}
-	if( greatest - least > width / 4 ) {
-		return;
-	}
-	// The line was set upright by moving its rows.
-	const int middleRow = description.BaseLine - 3 * description.Height / 4;
-	const int shift = ( slant * middleRow ).RoundHalfAway();
-	isGridPrinted = true;
-	grid.SetGrid( width, origin + ( least + greatest ) / 2 - description.Offset.x + shift );
-}
-
 // Gaps with nothing but dirt between them are one. It is a space when it has room for a cell.
 void CHandprintedMonospaceLine::AssignCells()
 {
 	const int narrow = std::max( cellWidth / 8, 2 );
-
 	const int end = static_cast<int>( gaps.size() ) - 1;
 	int last = 0;
 	for( int first = 1; first < end; first = last + 1 ) {
@@ -115,9 +85,6 @@ void CHandprintedMonospaceLine::AssignCells()
 				SetGapClass( gaps[i], CGap::WordGap );
 			} else {
 				SetGapClass( gaps[i], gaps[i].Extent() < narrow ? CGap::NarrowGap : CGap::CharacterGap );
-				if( isGridPrinted ) {
-					gaps[i].GapFlags = 0;
-				}
 			}
 		}
 	}
@@ -156,13 +123,10 @@ bool CHandprintedMonospaceLine::FitsGridCell( int firstGap, int lastGap ) const
 	while( behind < end && gaps[behind].IsBent() ) {
 		behind++;
 	}
-	// What reaches a little into the cell belongs to its neighbour, but not what has its middle there. Where the cells are only
-	// guessed, the middle isn't known so well.
-	const int from = isGridPrinted ? ( gaps[before].right + left ) / 2 : gaps[before].right + 1;
-	const int to = isGridPrinted ? ( right + gaps[behind].left ) / 2 : gaps[behind].left - 1;
-	const int cell = grid.FindCell( std::max( left - cellTolerance, from ) );
-	return cell >= 0 && grid.GetMonospaceCellPosition( cell + 1 ) <= std::min( right + cellTolerance, to )
-		&& ( isGridPrinted || !IsShiftedCellPair( firstGap, lastGap, cell ) );
+	const int cell = grid.FindCell( std::max( left - cellTolerance, gaps[before].right + 1 ) );
+	const int limit = std::min( right + cellTolerance, gaps[behind].left - 1 );
+	return cell >= 0 && grid.GetMonospaceCellPosition( cell + 1 ) <= limit
+		&& !IsShiftedCellPair( firstGap, lastGap, cell );
 }
 
 // Whether the gap isn't an empty cell, but what two characters leave that stand away from each other in their cells.

@@ -22,13 +22,11 @@ public:
 
 private:
 	CGapsPeriodFinder grid;
-	bool isGridPrinted = false;			// and not only guessed by the gaps
 	int cellWidth = 0;
 	int cellTolerance = 0;
 
 	bool FindCombGrid();
 	bool FindPeriod();
-	void FitToWalls();
 	void AssignCells();
 	bool IsBlankBetween( int gap ) const;
 	bool IsShiftedCellPair( int firstGap, int lastGap, int cell ) const;

@@ -71,9 +71,6 @@ void ScaleLineDescription( CLineDescription& line, int exponent )
 	if( line.AreaCellWidth != ILineGeometry::UnknownCellWidth ) {
 		line.AreaCellWidth = Scaled( line.AreaCellWidth, exponent );
 	}
-	for( int& wall : line.Walls ) {
-		wall = Scaled( wall, exponent );
-	}
 	for( CRect& rect : line.Rects ) {
 		if( !rect.IsEmpty() ) {
 			rect = { Scaled( rect.left, exponent ), Scaled( rect.top, exponent ), Scaled( rect.right, exponent ),
@@ -230,10 +227,6 @@ CLineDescription CPageContext::DescribeLine( const CRLEImage& image, const CText
 	line.Rects = record.BoxRecords;
 	for( CRect& rect : line.Rects ) {
 		rect.Offset( 0, -record.UpperLimit );
-	}
-	line.Walls = record.Walls;
-	for( int& wall : line.Walls ) {
-		wall += offset.x;
 	}
 	return line;
 }

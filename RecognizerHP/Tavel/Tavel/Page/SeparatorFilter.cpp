@@ -7,12 +7,6 @@ using VObj::CArray;
 using VObj::CRect;
 using VObj::Verify;
 
-namespace {
-
-constexpr int roughness = 1;			// by how much the thickness of a printed stroke differs from row to row
-
-} // namespace
-
 DASeparatorFilter::DASeparatorFilter( CRLEImage& image, CTextLineDescriptionExt& record, uint32_t styleFlags ) :
 	image( image ),
 	record( record ),
@@ -55,18 +49,16 @@ void DASeparatorFilter::EraseVerticalSeparators()
 	Verify( 0 <= firstRow && firstRow <= endRow && endRow <= image->Height() );
 	BuildColumnProfile( firstRow, endRow );
 
-	CArray<CWall> found;
+	CArray<CRange> found;
 	for( const CEdgeMark& mark : record.EdgeMarks ) {
-		if( !FindWalls( mark, firstRow, endRow, found ) ) {
+		CRange range;
+		if( Confirm( mark, endRow - firstRow, range ) ) {
+			found.push_back( range );
+		} else {
 			record.HostMarks.push_back( mark );
 		}
 	}
-	std::ranges::sort( found, {}, []( const CWall& wall ) { return wall.core.start; } );
-	for( CWall& wall : found ) {
-		SpareText( wall, firstRow );
-		record.Walls.push_back( ( wall.core.start + wall.core.end ) / 2 );
-	}
-	EraseWalls( found );
+	EraseColumns( found );
 }
 
 void DASeparatorFilter::BuildColumnProfile( int firstRow, int endRow )
@@ -84,10 +76,9 @@ void DASeparatorFilter::BuildColumnProfile( int firstRow, int endRow )
 	}
 }
 
-// Whether a stroke stands where the mark says. There may be two: the walls of neighbouring boxes.
-bool DASeparatorFilter::FindWalls( const CEdgeMark& mark, int firstRow, int endRow, CArray<CWall>& walls ) const
+// Whether a stroke stands where the mark says, and which columns go with it.
+bool DASeparatorFilter::Confirm( const CEdgeMark& mark, int rowsCount, CRange& range ) const
 {
-	const int rowsCount = endRow - firstRow;
 	const CRange limits{ std::max( mark.x, 0 ), std::min( mark.xEnd, image->Width() ) };
 	if( limits.end <= limits.start ) {
 		return false;
@@ -99,24 +90,21 @@ bool DASeparatorFilter::FindWalls( const CEdgeMark& mark, int firstRow, int endR
 	if( threshold < 0 || peak < threshold ) {
 		return false;
 	}
-	const int level = std::max( threshold, 4 * peak / 5 );
-	const auto isHigh = [level]( int count ) { return count >= level; };
-	for( auto start = first; ( start = std::find_if( start, end, isHigh ) ) != end; ) {
-		const auto next = std::find_if_not( start, end, isHigh );
-		const int middle = static_cast<int>( ( start - columnProfile.begin() + next - 1 - columnProfile.begin() ) / 2 );
-		start = next;
-		CWall wall{ .kind = mark.kind, .reach = mark.reach, .runs = FindRuns( middle, firstRow, endRow ) };
-		if( !FindCore( wall ) ) {
-			continue;							// only its edge lies here
-		}
-		CRange columns = Widen( wall.core, limits, mark.reach, peak );
-		if( mark.kind == IGeometryMark::AtLeftEdge ) {
-			columns.start = 0;
-		} else if( mark.kind == IGeometryMark::AtRightEdge ) {
-			columns.end = image->Width();
-		}
-		wall.erased.assign( image->Height(), columns );
-		walls.push_back( std::move( wall ) );
+	const int level = std::max( threshold, peak < rowsCount ? 4 * peak / 5 : peak / 2 );
+	const auto isCore = [level]( int count ) { return count >= level; };
+	const auto coreStart = std::find_if( first, end, isCore );
+	Verify( coreStart != end );
+	auto coreEnd = end;
+	while( !isCore( coreEnd[-1] ) ) {
+		--coreEnd;
+	}
+	const CRange core{ static_cast<int>( coreStart - columnProfile.begin() ),
+		static_cast<int>( coreEnd - columnProfile.begin() ) };
+	range = Widen( core, limits, mark.reach, peak );
+	if( mark.kind == IGeometryMark::AtLeftEdge ) {
+		range.start = 0;
+	} else if( mark.kind == IGeometryMark::AtRightEdge ) {
+		range.end = image->Width();
 	}
 	return true;
 }
@@ -151,119 +139,31 @@ DASeparatorFilter::CRange DASeparatorFilter::Widen( CRange core, CRange limits, 
 	return range;
 }
 
-// The run that holds a column in each of the rows, or an empty one.
-CArray<DASeparatorFilter::CRange> DASeparatorFilter::FindRuns( int column, int firstRow, int endRow ) const
+void DASeparatorFilter::EraseColumns( const CArray<CRange>& ranges )
 {
-	CArray<CRange> runs( endRow - firstRow );
-	const CRLERun* run = RLENextRow( image->Rows(), firstRow );
-	for( CRange& found : runs ) {
-		for( ; !run->IsRowEnd(); run++ ) {
-			if( run->start <= column && column < run->end ) {
-				found = { run->start, run->end };
-			}
+	CArray<bool> isErased( image->Width() );
+	for( const CRange& range : ranges ) {
+		std::fill( isErased.begin() + range.start, isErased.begin() + range.end, true );
+	}
+	CArray<CRLERun> kept;
+	for( int x = 0; x < image->Width(); x++ ) {
+		if( isErased[x] ) {
+			continue;
 		}
-		run++;
-	}
-	return runs;
-}
-
-// Much of the wall may have text on it or close beside it. So the thinnest quarter of its rows tells where it stands.
-bool DASeparatorFilter::FindCore( CWall& wall )
-{
-	CArray<CRange> runs;
-	std::ranges::copy_if( wall.runs, std::back_inserter( runs ), []( const CRange& run ) { return run.Length() > 0; } );
-	if( runs.empty() ) {
-		return false;
-	}
-	std::ranges::sort( runs, {}, &CRange::Length );
-	runs.resize( runs.size() / 4 + 1 );
-	const int thickness = runs.back().Length();
-	std::ranges::sort( runs, {}, &CRange::start );
-	const int start = runs[runs.size() / 2].start;
-	wall.core = { start, start + thickness };
-	return true;
-}
-
-// What was written over a wall stays whole. Text stands where the ink is thicker than the wall.
-void DASeparatorFilter::SpareText( CWall& wall, int firstRow ) const
-{
-	const CArray<CRange>& runs = wall.runs;
-	const auto isThick = [&]( const CRange& run )
-		{ return run.Length() > wall.core.Length() + roughness && run.Length() <= 2 * height; };
-	for( auto first = runs.begin(); ( first = std::find_if( first, runs.end(), isThick ) ) != runs.end(); ) {
-		const auto end = std::find_if_not( first, runs.end(), isThick );
-		SpareRows( wall, firstRow + static_cast<int>( first - runs.begin() ), { first, end } );
-		first = end;
-	}
-}
-
-// The runs are those of neighbouring rows.
-void DASeparatorFilter::SpareRows( CWall& wall, int firstRow, std::span<const CRange> runs ) const
-{
-	const CRange& core = wall.core;
-	const int start = std::ranges::min( runs, {}, &CRange::start ).start;
-	const int end = std::ranges::max( runs, {}, &CRange::end ).end;
-	if( start >= core.start - wall.reach && end <= core.end + wall.reach ) {
-		return;								// the wall itself is thicker there
-	}
-	const bool isOnLeft = start < core.start - roughness;
-	const bool isOnRight = end > core.end + roughness;
-	const int endRow = firstRow + static_cast<int>( runs.size() );
-	if( isOnLeft && isOnRight && GoesOn( core.start - 1, -1, firstRow, endRow ) && GoesOn( core.end, 1, firstRow, endRow ) ) {
-		return;								// two characters, which the wall keeps apart
-	}
-	const bool isLeftmost = wall.kind == IGeometryMark::AtLeftEdge;
-	const bool isRightmost = wall.kind == IGeometryMark::AtRightEdge;
-	for( size_t i = 0; i < runs.size(); i++ ) {
-		CRange& erased = wall.erased[firstRow + i];
-		if( isOnLeft && isOnRight ) {
-			erased = isLeftmost ? CRange{ 0, runs[i].start } : isRightmost ? CRange{ runs[i].end, erased.end } : CRange{};
-		} else if( isOnLeft && !isLeftmost ) {
-			erased.start = core.start;
-		} else if( isOnRight && !isRightmost ) {
-			erased.end = core.end;
+		if( kept.empty() || kept.back().end != x ) {
+			kept.push_back( { static_cast<int16_t>( x ), static_cast<int16_t>( x ) } );
 		}
+		kept.back().end++;
 	}
-}
+	kept.push_back( RLERowEnd );
 
-// Whether there is ink in each column from one on, as far as a character reaches at least.
-bool DASeparatorFilter::GoesOn( int column, int step, int firstRow, int endRow ) const
-{
-	const auto hasInk = [&]( int x ) {
-		return std::ranges::any_of( FindRuns( x, firstRow, endRow ), []( const CRange& run ) { return run.Length() > 0; } );
-	};
-	for( int i = 0; i < height / 3; i++ ) {
-		if( !hasInk( column + i * step ) ) {
-			return false;
-		}
-	}
-	return true;
-}
-
-void DASeparatorFilter::EraseWalls( const CArray<CWall>& walls )
-{
-	const auto result = CRLEImageData::Allocate( image->Capacity() + uint64_t( walls.size() ) * image->Height() );
+	const auto result = CRLEImageData::Allocate( image->Capacity() + uint64_t( kept.size() - 1 ) * image->Height() );
 	result->SetSize( image->Width(), image->Height() );
-	const CRLERun* run = image->Rows();
+	const CRLERun* row = image->Rows();
 	CRLERun* output = result->Rows();
-	for( int y = 0; y < image->Height(); y++, run++ ) {
-		for( ; !run->IsRowEnd(); run++ ) {
-			int left = run->start;
-			for( const CWall& wall : walls ) {
-				const CRange& erased = wall.erased[y];
-				if( erased.end <= left || run->end <= erased.start ) {
-					continue;
-				}
-				if( left < erased.start ) {
-					*output++ = { static_cast<int16_t>( left ), static_cast<int16_t>( erased.start ) };
-				}
-				left = erased.end;
-			}
-			if( left < run->end ) {
-				*output++ = { static_cast<int16_t>( left ), run->end };
-			}
-		}
-		*output++ = RLERowEnd;
+	for( int y = 0; y < image->Height(); y++ ) {
+		output = RLERowsIntersection( row, kept.data(), output );
+		row = RLENextRow( row );
 	}
 	image = result;
 }

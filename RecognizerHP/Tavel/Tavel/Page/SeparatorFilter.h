@@ -6,30 +6,20 @@
 #include <Tavel/Page/TextLineDescriptionExt.h>
 #include <VellObjects/Array.h>
 #include <cstdint>
-#include <span>
 
 class DASeparatorFilter {
 public:
 	// The image is that of the record's band. The style flags are those of the line.
 	DASeparatorFilter( CRLEImage&, CTextLineDescriptionExt& record, uint32_t styleFlags );
 
-	// Changes the image, and tells the record where it has found vertical strokes. Those that aren't found join its host marks.
+	// Changes the image. The vertical strokes of the record that aren't found join its host marks.
 	void Filter();
 
 private:
 	// Columns, the end excluded.
 	struct CRange {
-		int start = 0;
-		int end = 0;
-
-		int Length() const noexcept { return end - start; }
-	};
-	struct CWall {
-		int kind;								// of its mark: with the first and the last one all that lies beyond goes
-		int reach;								// how far it may run out
-		VObj::CArray<CRange> runs;				// the ink in its middle, between the rules
-		CRange core = {};
-		VObj::CArray<CRange> erased = {};		// in each row of the image
+		int start;
+		int end;
 	};
 
 	CRLEImage& image;
@@ -47,15 +37,10 @@ private:
 	VObj::CRect ToImage( VObj::CRect ) const;
 	void EraseVerticalSeparators();
 	void BuildColumnProfile( int firstRow, int endRow );
-	bool FindWalls( const CEdgeMark&, int firstRow, int endRow, VObj::CArray<CWall>& ) const;
+	bool Confirm( const CEdgeMark&, int rowsCount, CRange& ) const;
 	int ThresholdFor( const CEdgeMark& ) const;
 	CRange Widen( CRange core, CRange limits, int margin, int peak ) const;
-	VObj::CArray<CRange> FindRuns( int column, int firstRow, int endRow ) const;
-	static bool FindCore( CWall& );
-	void SpareText( CWall&, int firstRow ) const;
-	void SpareRows( CWall&, int firstRow, std::span<const CRange> ) const;
-	bool GoesOn( int column, int step, int firstRow, int endRow ) const;
-	void EraseWalls( const VObj::CArray<CWall>& );
+	void EraseColumns( const VObj::CArray<CRange>& );
 
 	void EraseHorizontalSeparators();
 	int FindFirstEmptyRow( int from, int to, bool needsInkAfter = false ) const;

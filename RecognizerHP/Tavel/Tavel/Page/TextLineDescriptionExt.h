@@ -29,7 +29,6 @@ struct CTextLineDescriptionExt {
 	VObj::CRect UpperFrameRect;
 	VObj::CRect LowerFrameRect;
 	VObj::CArray<CEdgeMark> EdgeMarks;
-	VObj::CArray<int> Walls;		// the columns of those that were found in the image
 	bool Framed = false;			// a stroke goes through the text: the line isn't read
 	int Left = 0;
 	int Right = 0;
