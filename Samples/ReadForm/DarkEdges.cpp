@@ -13,7 +13,7 @@ int FindPaper( const CPnmImage& image )
 {
 	std::array<int64_t, 256> counts{};
 	int64_t rest = 0;
-	for( int y = image.Height() / 4; y <= image.Height() * 3 / 4 && y < image.Height(); y++ ) {
+	for( int y = image.Height() / 4; y <= image.Height() * 3 / 4 && y < image.Height(); y += image.Height() / 500 + 1 ) {
 		for( int x = image.Width() / 4; x <= image.Width() * 3 / 4 && x < image.Width(); x++ ) {
 			counts[image.Darkness( x, y )]++;
 			rest++;
