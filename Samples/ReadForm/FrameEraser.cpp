@@ -228,7 +228,11 @@ std::vector<CRect> CEraser::Erase()
 	if( !MeasureLetters() ) {
 		return {};
 	}
-	for( const CRect& dot : FindDottedStrokes( areas.Rects(), letterHeight ) ) {
+	// In pale writing the grain of the paper makes dots, too, but they are no darker than this.
+	std::vector<CRect> dark;
+	std::ranges::copy_if( areas.Rects(), std::back_inserter( dark ), [this]( const CRect& area )
+		{ return 2 * area.Height() <= letterHeight && image.FindDarkest( area ) >= CPnmImage::InkDarkness; } );
+	for( const CRect& dot : FindDottedStrokes( dark, letterHeight ) ) {
 		for( int y = dot.top; y < dot.bottom; y++ ) {
 			for( int x = dot.left; x < dot.right; x++ ) {
 				ErasePixel( x, y );

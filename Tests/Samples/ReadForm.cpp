@@ -91,6 +91,17 @@ void Paste( CPnmImage& image, const CPnmImage& part, int top, int left = 0 )
 	}
 }
 
+void AddGrain( CPnmImage& image, uint32_t greatest )
+{
+	std::mt19937 random( 1 );
+	for( int y = 0; y < image.Height(); y++ ) {
+		for( int x = 0; x < image.Width(); x++ ) {
+			const uint32_t darkness = image.Darkness( x, y ) + random() % greatest;
+			image.SetDarkness( x, y, static_cast<uint8_t>( std::min<uint32_t>( darkness, UINT8_MAX ) ) );
+		}
+	}
+}
+
 void DrawBox( CPnmImage& image, const VObj::CRect& box )
 {
 	constexpr int thickness = 3;
@@ -303,6 +314,7 @@ TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
 	}
 	const VObj::CRect ink = field.FindInk( field.Rect(), pencil );
 	DrawBox( field, { ink.left - 20, ink.top - 10, ink.right + 20, ink.bottom + 10 } );
+	AddGrain( field, 40 );
 	EXPECT_EQ( Run( "", ToPgm( field, 240, 20 ) ), "31415\n" );
 }
 
@@ -335,12 +347,7 @@ TEST_F( ReadForm, LeavesOutTheWideDarkEdgesOfAScan )
 	CPnmImage scan( page.Width() + 2 * depth, page.Height() + 2 * depth );
 	Fill( scan, scan.Rect(), 240 );
 	Paste( scan, page, depth, depth );
-	std::mt19937 random( 1 );
-	for( int y = 0; y < scan.Height(); y++ ) {
-		for( int x = 0; x < scan.Width(); x++ ) {
-			scan.SetDarkness( x, y, static_cast<uint8_t>( std::min<uint32_t>( scan.Darkness( x, y ) + random() % 16, 255 ) ) );
-		}
-	}
+	AddGrain( scan, 16 );
 	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30 ) ), "31415\n92653\n" );
 }
 
