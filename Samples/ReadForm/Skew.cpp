@@ -7,47 +7,53 @@ using VObj::CRect;
 
 namespace {
 
-// Finds out how far straight strokes go sideways over a length: without that, their ink is in the fewest columns.
-struct CShiftSearch {
-	int Length;
-	int Least;
-	int Greatest;
-	int Step;
+// How far straight strokes go sideways over a length: without that, their ink is in the fewest columns.
+class CShiftMeter {
+public:
+	struct CShift {
+		int Size;
+		int64_t Rating;								// the greater, the fewer columns have the ink without this shift
+	};
 
-	int Find( const std::vector<CPoint>& ink ) const;
+	CShiftMeter( std::vector<CPoint> ink, int length ) : ink( std::move( ink ) ), length( length ) {}
+
+	CShift FindBest( int least, int greatest, int step ) const;
+
+private:
+	const std::vector<CPoint> ink;
+	const int length;
+
+	int At( int shift, int y ) const { return static_cast<int>( std::lround( double( shift ) * y / length ) ); }
 };
 
-int CShiftSearch::Find( const std::vector<CPoint>& ink ) const
+CShiftMeter::CShift CShiftMeter::FindBest( int least, int greatest, int step ) const
 {
+	CShift best{};
 	if( ink.empty() ) {
-		return 0;
+		return best;
 	}
 	const int width = std::ranges::max( ink, {}, &CPoint::x ).x + 1;
 	const int height = std::ranges::max( ink, {}, &CPoint::y ).y + 1;
-	const auto shiftAt = [&]( int shift, int y ) { return static_cast<int>( std::lround( double( shift ) * y / Length ) ); };
-	const int margin = shiftAt( std::max( Greatest, -Least ), height - 1 );
+	const int margin = At( std::max( greatest, -least ), height - 1 );
 	std::vector<int> columns( height );				// where the first one is in each row
 	std::vector<int> counts( width + 2 * margin );
-	int64_t bestScore = 0;
-	int result = 0;
-	for( int shift = Least; shift <= Greatest; shift += Step ) {
+	for( int shift = least; shift <= greatest; shift += step ) {
 		for( int y = 0; y < height; y++ ) {
-			columns[y] = margin - shiftAt( shift, y );
+			columns[y] = margin - At( shift, y );
 		}
 		std::ranges::fill( counts, 0 );
 		for( const CPoint& point : ink ) {
 			counts[columns[point.y] + point.x]++;
 		}
-		int64_t score = 0;
+		int64_t rating = 0;
 		for( const int count : counts ) {
-			score += int64_t( count ) * count;
+			rating += int64_t( count ) * count;
 		}
-		if( score > bestScore ) {
-			bestScore = score;
-			result = shift;
+		if( rating > best.Rating ) {
+			best = { shift, rating };
 		}
 	}
-	return result;
+	return best;
 }
 
 // By how many pixels the lines fall from the left to the right side.
@@ -65,7 +71,7 @@ int FindFall( const CPnmImage& image )
 	}
 	const int maxFall = image.Width() * maxPercent / 100;
 	const int step = std::max( maxFall / 20, 1 );
-	return CShiftSearch{ image.Width(), -maxFall / step * step, maxFall, step }.Find( ink );
+	return CShiftMeter( std::move( ink ), image.Width() ).FindBest( -maxFall / step * step, maxFall, step ).Size;
 }
 
 // Only moves the columns, so the letters stay upright.
@@ -80,24 +86,43 @@ CPnmImage Level( const CPnmImage& image, int fall )
 	return result;
 }
 
-// By how many pixels the letters lean to the right over a height of a hundred.
-int FindLean( const CPnmImage& image, const std::vector<CWrittenLine>& lines )
+// A 1 or a slash, say.
+bool IsBareStroke( const CPnmImage& image, const CRect& piece, int strokeWidth )
+{
+	int count = 0;
+	for( int y = piece.top; y < piece.bottom; y++ ) {
+		for( int x = piece.left; x < piece.right; x++ ) {
+			count += image.Darkness( x, y ) >= CPnmImage::InkDarkness;
+		}
+	}
+	return 10 * count < 13 * strokeWidth * piece.Height();
+}
+
+// Measures by how many pixels the letters lean to the right over a height of a hundred.
+CShiftMeter MeasureLean( const CPnmImage& image, const std::vector<CWrittenLine>& lines )
 {
 	constexpr int rowsOfLetter = 12;				// tell enough
+	const int strokeWidth = image.StrokeWidth();
 	std::vector<CPoint> ink;
-	int left = 0;									// of the line, were all lines one
+	int left = 0;									// of the piece: each has columns of its own
 	for( const CWrittenLine& line : lines ) {
-		for( int height = 0; height < line.LetterHeight; height += std::max( line.LetterHeight / rowsOfLetter, 1 ) ) {
-			const uint8_t* const row = image.Row( std::max( line.BaseLine - 1 - height, 0 ) );
-			for( int x = line.Ink.left; x < line.Ink.right; x++ ) {
-				if( row[x] >= CPnmImage::InkDarkness ) {
-					ink.push_back( { left + x - line.Ink.left, height } );
+		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
+			// Slashes lean in any writing.
+			if( IsBareStroke( image, image.FindInk( piece ), strokeWidth ) ) {
+				continue;
+			}
+			for( int height = 0; height < line.LetterHeight; height += std::max( line.LetterHeight / rowsOfLetter, 1 ) ) {
+				const uint8_t* const row = image.Row( std::max( line.BaseLine - 1 - height, 0 ) );
+				for( int x = piece.left; x < piece.right; x++ ) {
+					if( row[x] >= CPnmImage::InkDarkness ) {
+						ink.push_back( { left + x - piece.left, height } );
+					}
 				}
 			}
+			left += piece.Width() + line.LetterHeight;
 		}
-		left += line.Ink.Width() + line.LetterHeight;
 	}
-	return CShiftSearch{ 100, -40, 80, 5 }.Find( ink );
+	return { std::move( ink ), 100 };
 }
 
 // Whether most of the writing has gaps on both sides of each letter.
@@ -143,11 +168,13 @@ void MakeLeanUsual( CPnmImage& image, std::vector<CWrittenLine>& lines )
 {
 	constexpr int leastLean = 10;
 	constexpr int greatestLean = 30;
-	const int lean = FindLean( image, lines );
-	const int change = std::clamp( lean, leastLean, greatestLean ) - lean;
-	if( change == 0 || lines.empty() ) {
+	const CShiftMeter meter = MeasureLean( image, lines );
+	const CShiftMeter::CShift lean = meter.FindBest( -40, 80, 5 );
+	// A few letters always seem to lean somewhere.
+	if( 100 * lean.Rating <= 105 * meter.FindBest( leastLean, greatestLean, 5 ).Rating ) {
 		return;
 	}
+	const int change = std::clamp( lean.Size, leastLean, greatestLean ) - lean.Size;
 	// What is above the middle of a line's letters moves one way, and what is below it the other.
 	const auto shiftOf = [change]( const CWrittenLine& line, int y )
 		{ return change * ( line.BaseLine - line.LetterHeight / 2 - y ) / 100.; };

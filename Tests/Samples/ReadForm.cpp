@@ -397,7 +397,8 @@ TEST_F( ReadForm, LeavesWritingAsItLeansWhereItsLettersTouch )
 		CPnmImage image( width, 80 );
 		for( int y = 10; y < 70; y++ ) {
 			for( int x = 20; x < width - 60; x++ ) {
-				const bool isStroke = ( x + y / 2 ) % 40 < 5;
+				const int place = ( x + y / 2 ) % 40;		// in a letter of two stems and a bar
+				const bool isStroke = place < 5 || ( 15 <= place && place < 20 ) || ( place < 20 && y < 14 );
 				if( isStroke || ( areJoined && y / 4 == 10 ) ) {
 					image.SetBlack( x, y );
 				}
