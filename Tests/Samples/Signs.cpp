@@ -63,8 +63,8 @@ TEST( Signs, AreReadBetweenLettersAndDigits )
 		{ { "PAUL ST." }, english, "PAUL ST.", MC_Word, Abbreviation | InDictionary },
 		{ { "THE NAME, THE HAND" }, english, "THE NAME, THE HAND", MC_Word, InDictionary },
 		{ { "THE PAY-", "MENT WAS" }, english, "THE PAY\u00AC\nMENT WAS", MC_Word, ContinuesOnNextLine | InDictionary },
-		// No dictionary has it, so the hyphen may be the name's own.
-		{ { "THE JEAN-", "MICHEL WAS" }, english, "THE JEAN-\nMICHEL WAS", MC_Word, 0 },
+		// No dictionary has it, so the hyphen may be the name's own; either way no space follows.
+		{ { "THE JEAN-", "MICHEL WAS" }, english, "THE JEAN-\nMICHEL WAS", MC_Word, JoinedToNext },
 	};
 	const CTestTrace trace;
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
