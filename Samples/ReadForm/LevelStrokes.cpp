@@ -1,21 +1,10 @@
 #include "LevelStrokes.h"
+#include "Values.h"
 #include <algorithm>
 #include <cmath>
 
 using VObj::CPoint;
 using VObj::CRect;
-
-namespace {
-
-// So many percent of the values are no greater.
-int FindValue( std::vector<int> values, int percent )
-{
-	const auto place = values.begin() + ( std::ssize( values ) - 1 ) * percent / 100;
-	std::ranges::nth_element( values, place );
-	return *place;
-}
-
-} // namespace
 
 CRect CLevelStrokes::FindRows( const CStroke& stroke, int x ) const
 {

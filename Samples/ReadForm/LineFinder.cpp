@@ -1,5 +1,6 @@
 #include "LineFinder.h"
 #include "TouchingLines.h"
+#include "Values.h"
 #include <algorithm>
 
 using VObj::CRect;
@@ -11,14 +12,6 @@ bool AreOneLine( const CRect& upper, const CRect& lower )
 {
 	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
 	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
-}
-
-// So many percent of the values are no greater.
-int FindValue( std::vector<int> values, int percent )
-{
-	const auto place = values.begin() + ( std::ssize( values ) - 1 ) * percent / 100;
-	std::ranges::nth_element( values, place );
-	return *place;
 }
 
 // Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line

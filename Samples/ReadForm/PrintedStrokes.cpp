@@ -1,4 +1,5 @@
 #include "PrintedStrokes.h"
+#include "Values.h"
 #include <algorithm>
 
 using VObj::CPoint;
@@ -15,14 +16,6 @@ CPnmImage Transpose( const CPnmImage& image )
 		}
 	}
 	return result;
-}
-
-// So many percent of the values are no greater.
-int FindValue( std::vector<int> values, int percent )
-{
-	const auto place = values.begin() + ( std::ssize( values ) - 1 ) * percent / 100;
-	std::ranges::nth_element( values, place );
-	return *place;
 }
 
 // The walls of a comb or a box, which stand on a rule (direction -1) or hang from it (1). Letters may stand there, too. So walls
