@@ -1,6 +1,7 @@
 #include "TouchingLines.h"
 #include "InkAreas.h"
 #include <algorithm>
+#include <span>
 
 using VObj::CRect;
 

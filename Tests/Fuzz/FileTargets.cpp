@@ -258,6 +258,8 @@ public:
 			EraseFrames( image );
 			DarkenPaleWriting( image );
 			LevelLines( image );
+			std::vector<CWrittenLine> lines = FindLines( image );
+			MakeLeanUsual( image, lines );
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;
