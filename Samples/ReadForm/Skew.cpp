@@ -180,7 +180,8 @@ void MakeLeanUsual( CPnmImage& image, std::vector<CWrittenLine>& lines )
 		{ return change * ( line.BaseLine - line.LetterHeight / 2 - y ) / 100.; };
 	double greatestShift = 0;
 	for( const CWrittenLine& line : lines ) {
-		greatestShift = std::max( { greatestShift, std::abs( shiftOf( line, line.Ink.top ) ), std::abs( shiftOf( line, line.Ink.bottom ) ) } );
+		greatestShift = std::max( { greatestShift, std::abs( shiftOf( line, line.Ink.top ) ),
+			std::abs( shiftOf( line, line.Ink.bottom ) ) } );
 	}
 	const int margin = static_cast<int>( greatestShift ) + 1;
 	CPnmImage result( image.Width() + 2 * margin, image.Height() );
