@@ -20,6 +20,27 @@ constexpr uint32_t onlyForOthers = 0x3;
 constexpr uint32_t isReadAnyway = 0x100;
 constexpr uint32_t isOnBaseLine = 0x400;
 
+// A host may leave a collection out, or a gap in one. Whoever asks the text language later doesn't look at that again.
+template<class T>
+const IHostCollection<T>& VerifyComplete( const IHostCollection<T>* collection )
+{
+	Verify( collection != nullptr );
+	for( int i = 0; i < collection->Count(); i++ ) {
+		Verify( collection->Item( i ) != nullptr );
+	}
+	return *collection;
+}
+
+const CPtr<ITextLanguage>& VerifyComplete( const CPtr<ITextLanguage>& text )
+{
+	VerifyComplete( text->GetDictionaryDescriptions() );
+	const IHostCollection<ILanguageDescription>& languages = VerifyComplete( text->GetLanguages() );
+	for( int i = 0; i < languages.Count(); i++ ) {
+		VerifyComplete( languages.Item( i )->GetDictionaryDescriptions() );
+	}
+	return text;
+}
+
 uint16_t FindFirstLanguage( const ITextLanguage& text )
 {
 	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
@@ -35,7 +56,7 @@ bool HasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags
 } // namespace
 
 CContextEngine::CContextEngine( const CPtr<ITextLanguage>& text, uint16_t language ) :
-	textLanguage( text ), firstLanguageId( FindFirstLanguage( *text ) ),
+	textLanguage( VerifyComplete( text ) ), firstLanguageId( FindFirstLanguage( *text ) ),
 	languageId( language == 0 ? firstLanguageId : language )
 {
 	languageScripts.resize( LanguageCount() );

@@ -71,9 +71,9 @@ CPunctSequenceSet MakeSet( std::initializer_list<const char*> sequences )
 // Whether a dictionary has words, and not only an expression.
 bool HasWordList( const ILanguageDescription& language )
 {
-	const IHostCollection<IDictionaryDescription>* const dictionaries = language.GetDictionaryDescriptions();
-	for( int i = 0; dictionaries != nullptr && i < dictionaries->Count(); i++ ) {
-		if( dynamic_cast<const IRegExpDictionaryDescription*>( dictionaries->Item( i ) ) == nullptr ) {
+	const IHostCollection<IDictionaryDescription>& dictionaries = *language.GetDictionaryDescriptions();
+	for( int i = 0; i < dictionaries.Count(); i++ ) {
+		if( dynamic_cast<const IRegExpDictionaryDescription*>( dictionaries.Item( i ) ) == nullptr ) {
 			return true;
 		}
 	}

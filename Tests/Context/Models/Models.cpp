@@ -1,6 +1,7 @@
 #include <Context/ContextEngine.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <HostObjects/TextLanguage.h>
+#include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Words.h>
 #include <UnSup/MorphologyHolder.h>
@@ -110,6 +111,23 @@ private:
 struct CCase {
 	CTestWords::CWord Word;
 	const char* Readings;
+};
+
+// Of a host that forgets what it should have given.
+template<class T>
+struct CCollectionWithGap : IHostCollection<T> {
+	int Count() const override { return 1; }
+	T* Item( int ) const override { return nullptr; }
+};
+struct CForgetfulLanguage : CLanguageDescription {
+	IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const override { return nullptr; }
+};
+struct CForgetfulText : CTextLanguage {
+	CPtr<IHostCollection<ILanguageDescription>> given;
+	CPtr<IHostCollection<IDictionaryDescription>> prohibited;
+
+	IHostCollection<ILanguageDescription>* GetLanguages() const override { return given.Ptr(); }
+	IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const override { return prohibited.Ptr(); }
 };
 
 TEST_F( CModelsTest, WordsOfALanguage )
@@ -241,6 +259,23 @@ TEST_F( CModelsTest, SmallLAndCapitalI )
 	EXPECT_EQ( refine( "German", { "|", "'", "|", "c" }, u"    " ), ",Iil ' ,Iil Cc" );
 	EXPECT_EQ( refine( "English", { "|", "'", "|", "c" }, u"    " ), "I ' l Cc" );
 	EXPECT_EQ( refine( "Italian", { "|", "'", "|", "c" }, u"    " ), "l ' ,Ii Cc" );
+}
+
+TEST_F( CModelsTest, ATextLanguageHasNoGaps )
+{
+	const auto forgetful = MakeObject<CForgetfulText>();
+	const auto expectError = [&] { EXPECT_INTERNAL_ERROR( CContextEngine( forgetful, 0 ) ); };
+	expectError();
+	forgetful->prohibited = MakeObject<CCollectionWithGap<IDictionaryDescription>>();
+	forgetful->given = text->languages;
+	expectError();
+	forgetful->prohibited = text->prohibitedWords;
+	forgetful->given = MakeObject<CCollectionWithGap<ILanguageDescription>>();
+	expectError();
+	forgetful->given = text->languages;
+	EXPECT_EQ( CContextEngine( forgetful, 0 ).FirstLanguageId(), Tessel::Languages::GetId( "EnglishUnitedStates" ) );
+	text->languages->Add( MakeObject<CForgetfulLanguage>() );
+	expectError();
 }
 
 // The model is of no use without its dictionary, the other languages go on.
