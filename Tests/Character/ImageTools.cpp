@@ -367,6 +367,12 @@ TEST( ImageTools, ShortestWays )
 		EXPECT_EQ( Describe( *c.Tools().GetShortestWay( from, to ) ), way );
 	}
 	EXPECT_EQ( ErrorOf( [&] { c.Tools().GetShortestWay( { 0, 0 }, { 1, 1 } ); } ), "The point is outside the image" );
+
+	// Of two ways of the same length the one along the chain that the end has its index from.
+	const CTestCharacter ring( "10,10 20,20 10,30 / 10,10 0,20 10,30 / 10,0 10,10 / 10,30 10,40" );
+	const CVectorLink& first = ring.Image().FindVertex( { 10, 10 } )->Links()[0];
+	ASSERT_EQ( first.chain->Rect(), CImageRect( 10, 10, 20, 30 ) );
+	EXPECT_EQ( Describe( *ring.Tools().GetShortestWay( { 10, 10 }, { 10, 30 } ) ), "10,10 20,20 10,30" );
 }
 
 TEST( ImageTools, CyclesAroundHoles )

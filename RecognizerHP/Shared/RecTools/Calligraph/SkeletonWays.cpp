@@ -44,18 +44,24 @@ struct CPlace {
 	int Length( int end ) const { return end == 0 ? ToStart : ToEnd; }
 };
 
+CPlace PlaceOn( const CChain& chain, int position )
+{
+	return { &chain, position, ChainLengthBetween( chain, 0, position ),
+		ChainLengthBetween( chain, position, chain.Count() - 1 ) };
+}
+
+// A vertex is on several chains: the one that gives it its index counts. Of equally long ways that one is taken.
 CPlace FindPlace( const CVectorImage& image, CImagePoint p )
 {
+	if( const CVectorVertex* const vertex = image.FindVertex( p ) ) {
+		const CChain& chain = *vertex->Links()[0].chain;
+		return PlaceOn( chain, chain.EndPoint( 0 ) == p ? 0 : chain.Count() - 1 );
+	}
 	for( const auto& chain : image.Chains() ) {
-		if( !chain->Rect().PtInRect( p ) ) {
-			continue;
-		}
 		const auto points = chain->Points();
 		const auto place = std::find( points.begin(), points.end(), p );
 		if( place != points.end() ) {
-			const int position = static_cast<int>( place - points.begin() );
-			return { chain.get(), position, ChainLengthBetween( *chain, 0, position ),
-				ChainLengthBetween( *chain, position, chain->Count() - 1 ) };
+			return PlaceOn( *chain, static_cast<int>( place - points.begin() ) );
 		}
 	}
 	ThrowInterpreterError( "The point is outside the image" );
