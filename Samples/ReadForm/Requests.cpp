@@ -7,6 +7,7 @@
 #include <Tessel/Languages.h>
 #include <VellObjects/Settings.h>
 #include <algorithm>
+#include <cmath>
 
 using namespace VObj;
 
@@ -136,7 +137,10 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 	const double factor = std::min<double>( usualHeight / size, maxEnlargement );
 	const CRect withEdges{ std::max( ink.left - 1, cell.left ), std::max( ink.top - 1, cell.top ),
 		std::min( ink.right + 1, cell.right ), std::min( ink.bottom + 1, cell.bottom ) };
-	const CPnmImage character = sheet.Scale( withEdges, factor );
+	// The data has learned small characters as they are enlarged in lines.
+	const int enlargement = static_cast<int>( std::ceil( factor ) );
+	const CPnmImage large = sheet.Scale( withEdges, 1 ).Enlarge( enlargement );
+	const CPnmImage character = large.Scale( large.Rect(), factor / enlargement );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
 		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), threshold ) );
