@@ -28,12 +28,15 @@ void CLevelStrokes::Add( const CRect& row, int amount )
 		const CRect& rect = stroke.Rect;
 		return rect.bottom >= row.top && row.bottom >= rect.top && rect.left < row.right && row.left < rect.right;
 	};
-	const auto stroke = std::ranges::find_if( strokes, continues );
-	if( stroke == strokes.end() ) {
-		strokes.push_back( { row, amount } );
-	} else {
-		stroke->Rect = stroke->Rect.Union( row );
+	// The first row of a stroke may have gaps: the next one joins its parts.
+	CStroke whole{ row, amount };
+	for( const CStroke& stroke : strokes ) {
+		if( continues( stroke ) ) {
+			whole = { whole.Rect.Union( stroke.Rect ), stroke.Amount };
+		}
 	}
+	std::erase_if( strokes, continues );
+	strokes.push_back( whole );
 }
 
 void CLevelStrokes::Find( const CRect& area, int leastLength )

@@ -1,6 +1,7 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
 #include "DarkEdges.h"
 #include "FrameEraser.h"
+#include "PaleFrames.h"
 #include "PaleWriting.h"
 #include "Requests.h"
 #include "SampleForm.h"
@@ -251,7 +252,8 @@ void CReader::ReadCells()
 
 void CReader::ReadLines()
 {
-	const std::vector<CRect> cells = EraseFrames( image );
+	std::vector<CRect> cells = ErasePaleFrames( image );
+	std::ranges::copy( EraseFrames( image ), std::back_inserter( cells ) );
 	DarkenPaleWriting( image );
 	const bool standsInCells = StandsIn( cells, image );
 	LevelLines( image );

@@ -303,6 +303,26 @@ TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
 }
 
+// Near the least darkness of ink, so that the grain of the paper breaks the strokes into pieces, and far below it.
+TEST_F( ReadForm, ReadsWhatStandsInAPaleComb )
+{
+	constexpr int pitch = 80;
+	const CPnmImage plain = DrawWriting( { "31415" }, 2.5 );
+	const VObj::CRect ink = plain.FindInk( plain.Rect() );
+	for( const uint8_t darkness : { 95, 75 } ) {
+		CPnmImage comb( plain.Width() + 2 * pitch, plain.Height() );
+		Paste( comb, plain, 0 );
+		const int rule = ink.bottom + 10;
+		Fill( comb, { ink.left - 20, rule, ink.left - 20 + 7 * pitch, rule + 4 }, darkness );
+		for( int i = 0; i <= 7; i++ ) {
+			Fill( comb, { ink.left - 20 + pitch * i, rule - 50, ink.left - 16 + pitch * i, rule + 4 }, darkness );
+		}
+		AddGrain( comb, 10 );
+		EXPECT_EQ( Run( "", ToPgm( comb, 255, 0 ) ), "31415\n" ) << int( darkness );
+		EXPECT_EQ( Run( "", ToPgm( comb, 255, 0, 2 ) ), "31415\n" ) << int( darkness );
+	}
+}
+
 TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
 {
 	constexpr uint8_t pencil = 80;
