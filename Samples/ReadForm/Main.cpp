@@ -3,6 +3,7 @@
 #include "FrameEraser.h"
 #include "PaleFrames.h"
 #include "PaleWriting.h"
+#include "PrintedLabels.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include "Skew.h"
@@ -35,7 +36,8 @@ constexpr char usage[] =
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
 	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
-	"lines are erased, also where it touches them; printed text is read as if it were written.\n";
+	"lines are erased, also where it touches them, and so are small printed words beside or above\n"
+	"the writing. Other print is read as if it were written.\n";
 
 struct COptions {
 	std::string ImageFile;
@@ -255,6 +257,7 @@ void CReader::ReadLines()
 	std::vector<CRect> cells = ErasePaleFrames( image );
 	std::ranges::copy( EraseFrames( image ), std::back_inserter( cells ) );
 	DarkenPaleWriting( image );
+	ErasePrintedLabels( image );
 	const bool standsInCells = StandsIn( cells, image );
 	LevelLines( image );
 	const auto cellParams = MakeParams();

@@ -338,6 +338,31 @@ TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
 	EXPECT_EQ( Run( "", ToPgm( field, 240, 20 ) ), "31415\n" );
 }
 
+TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
+{
+	constexpr int letterCount = 6;
+	constexpr int pitch = 24;
+	CPnmImage label( letterCount * pitch, 27 );
+	for( int i = 0; i < letterCount; i++ ) {
+		const int left = i * pitch;
+		Fill( label, { left, 0, left + 4, 27 } );
+		Fill( label, { left + 14, 0, left + 18, 27 } );
+		Fill( label, { left, 12, left + 18, 16 } );
+	}
+	const CPnmImage writing = DrawWriting( { "MARTINEZ" } );
+	const VObj::CRect ink = writing.FindInk( writing.Rect() );
+	CPnmImage above = writing;
+	Paste( above, label, ink.top - label.Height() - 6, ink.left );
+	CPnmImage beside( label.Width() + writing.Width(), writing.Height() );
+	Paste( beside, writing, 0, label.Width() );
+	Paste( beside, label, ink.bottom - label.Height(), 9 );
+	for( const CPnmImage& field : { above, beside } ) {
+		for( const int reduction : { 1, 3 } ) {
+			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
+		}
+	}
+}
+
 // The strokes of the large letters are long beside the small ones, but they are thick.
 TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 {
