@@ -155,6 +155,8 @@ const struct {
 	const char* Found;
 	const char* Skeleton;
 } delicateShapes[] = {
+	{ "g, with its tail well below the bowl", 800, "12",
+		"24,22 24,6 14,0 4,4 0,14 4,25 13,30 24,22 / 24,22 24,44 18,56 8,58 0,52" },
 	{ "a 1 with a loop at its head", 2327, "134", "20,0 20,24 20,60 / 20,0 25,6 26,12 25,18 20,24 / 4,60 20,60 36,60" },
 	{ "e with diaeresis, whose head ends on its back", 1051, "1256",
 		"36,54 28,60 16,60 4,52 0,38 4,24 16,16 28,17 36,24 / 36,24 37,32 30,38 0,38 / 8,0 10,2 / 26,0 28,2" },
