@@ -1,5 +1,6 @@
 #include "Lessons.h"
 #include "DrawnSigns.h"
+#include <ImageStructs/ConnectedArea.h>
 #include <ImageStructs/RasterImage.h>
 #include <Support/CharacterGraphs.h>
 #include <Tavel/Line/LineCreation.h>
@@ -20,6 +21,30 @@ void ForEachBlackPixel( const CRLEImage& image, TOperation operation )
 			}
 		}
 	}
+}
+
+// How many strokes the image consists of. They may lean, but each is a piece of its own. None if there is anything else.
+int CountStrokes( const CRLEImage& image )
+{
+	VObj::CTreeBase root;
+	CConnectedAreasFinder finder( root, image->Width() );
+	finder.Find( image );
+	for( const VObj::CTreeBase* node = root.FirstChildNode(); node != nullptr; node = node->NextNode() ) {
+		const auto& area = static_cast<const CConnectedArea&>( *node );
+		if( area.RunCount() > area.Height() ) {
+			return 0;
+		}
+	}
+	const int greatestWidth = image->Height() / 3;
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < image->Height(); y++, run++ ) {
+		for( ; !run->IsRowEnd(); run++ ) {
+			if( run->end - run->start > greatestWidth ) {
+				return 0;
+			}
+		}
+	}
+	return finder.AreasCount();
 }
 
 // A bare stroke, to which others are added with the same pen.
@@ -130,9 +155,16 @@ CWrittenLine::CWrittenLine( std::vector<CLesson> writing, std::mt19937& random )
 	const int size = copies.front().SmallLetters * 3 / 2;
 	const int baseLine = std::ranges::max( copies, {}, &CLesson::BaseLine ).BaseLine;
 	std::uniform_int_distribution gap( -size / 8, copies.front().Alphabet == Digits ? size / 10 : size / 4 );
+	// In a comb, narrow letters are far apart.
+	constexpr int linesOfComb = 3;
+	const int pitch = copies.front().Alphabet == Capitals && random() % linesOfComb == 0
+		? size * std::uniform_int_distribution( 70, 110 )( random ) / 100 : 0;
+	int centre = 0;
 	std::vector<VObj::CPoint> places;
 	for( const CLesson& copy : copies ) {
-		const int left = places.empty() ? 0 : std::max( width + gap( random ), places.back().x );
+		const int half = copy.Image->Width() / 2;
+		const int left = places.empty() ? 0 : std::max( { width + gap( random ), places.back().x, centre + pitch - half } );
+		centre = left + half;
 		places.push_back( { left, baseLine - copy.BaseLine } );
 		width = std::max( width, left + copy.Image->Width() );
 		height = std::max( height, places.back().y + copy.Image->Height() );
@@ -203,12 +235,14 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	const auto greatest = std::ranges::max_element( shares );
 	const float ownShare = std::min( std::exchange( *greatest, 0.f ), 1.f );
 	const float fit = std::max( ownShare - std::ranges::max( shares ), 0.f );
-	// A narrow bit may well look like a 1, and a low one of a digit like a hyphen or a comma.
+	// A narrow bit may well look like a 1, and so may a leaning one of a digit. A low one looks like a hyphen or a comma.
+	const int strokeCount = CountStrokes( image );
 	const bool isNarrow = 5 * image->Width() < 2 * image->Height();
+	const bool isStroke = ( alphabet == Digits && strokeCount == 1 ) || ( isNarrow && strokeCount < 2 );
 	const int size = std::max( image->Width(), image->Height() );
 	const int smallLetters = arc.Image().SmallLetterPixels();
 	const bool isSign = alphabet == Digits && 4 * image->Height() < 3 * smallLetters && 4 * size > smallLetters;
-	if( fit >= leastRight || ( fit <= greatestWrong && !isNarrow && !isSign ) ) {
+	if( fit >= leastRight || ( fit <= greatestWrong && !isStroke && !isSign ) ) {
 		cutImages.push_back( { image, alphabet, copies[greatest - shares.begin()].Code, fit >= leastRight,
 			arc.Image().BaseLine(), arc.Image().SmallLetterPixels() } );
 	}
@@ -239,15 +273,19 @@ CFrame CFrame::MakeRandom( float characterSize, std::mt19937& random )
 	return random() % 2 == 0 ? CFrame{ rows, 0 } : CFrame{ 0, rows };
 }
 
-// A character that is much smaller than the others hardly reaches the frame: it stays whole.
+// A character that is much smaller than the others hardly reaches the frame: it stays whole. So does one of which nobody
+// could tell the rest, as a U that would become two strokes, or an L that would become one.
 void CFrame::CutOff( CRLEImage& image ) const
 {
 	const int rows = RowsAbove + RowsBelow;
 	if( rows > 0 && image && image->Height() > 2 * rows ) {
-		image = image.Crop( { 0, RowsAbove, image->Width(), image->Height() - RowsBelow } );
+		CRLEImage rest = image.Crop( { 0, RowsAbove, image->Width(), image->Height() - RowsBelow } );
 		int above;
 		int left;
-		image.TrimToBlack( above, left );
+		rest.TrimToBlack( above, left );
+		if( rest && CountStrokes( rest ) == 0 ) {
+			image = std::move( rest );
+		}
 	}
 }
 
@@ -311,19 +349,45 @@ CLesson MakeCopy( const CSample& sample, const CDistortion& distortion, std::mt1
 		: StandOnLine( CStem( image ).AddBars( random ), Capitals, FindGraphemeCode( "I" ) );
 }
 
+// An I or a 1 in any form.
+static bool IsUpright( const CSample* sample )
+{
+	constexpr GraphemeCode uprights[] = { BareStroke, FindGraphemeCode( "1" ), FindGraphemeCode( "I" ) };
+	return std::ranges::find( uprights, sample->Code ) != std::end( uprights );
+}
+
+// Side by side, two of them look like a U, an N or an I with bars. Among 26 letters they would hardly ever meet.
+static void PairUprights( std::vector<const CSample*>& samples )
+{
+	auto single = samples.end();
+	for( auto place = samples.begin(); place != samples.end(); place++ ) {
+		if( IsUpright( *place ) ) {
+			if( single == samples.end() ) {
+				single = place;
+			} else {
+				std::iter_swap( single + 1, place );
+				single = samples.end();
+			}
+		}
+	}
+}
+
 CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCopy ) : cutsOfCopy( cutsOfCopy )
 {
 	constexpr ptrdiff_t chapterLength = 50 * charactersOfLine;
 	constexpr int digitRepeats = 3;					// there are fewer of them
+	constexpr int uprightLetterRepeats = 2;			// for more pairs
 	CChapter ofAlphabet[2];
 	for( const CSample& sample : samples ) {
 		CChapter& list = ofAlphabet[sample.Alphabet];
-		list.insert( list.end(), sample.Alphabet == Digits ? digitRepeats : 1, &sample );
+		list.insert( list.end(),
+			sample.Alphabet == Digits ? digitRepeats : IsUpright( &sample ) ? uprightLetterRepeats : 1, &sample );
 	}
 	std::mt19937 random;
 	for( int round = 0; round < roundCount; round++ ) {
 		for( CChapter& list : ofAlphabet ) {
 			std::ranges::shuffle( list, random );
+			PairUprights( list );
 			for( auto first = list.begin(); first != list.end(); first += chapters.back().size() ) {
 				chapters.emplace_back( first, first + std::min( chapterLength, list.end() - first ) );
 			}
