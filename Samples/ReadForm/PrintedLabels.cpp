@@ -13,17 +13,12 @@ struct CWord {
 	CRect Rect;
 };
 
-int FindHeight( const std::vector<CRect>& areas, int percent )
-{
-	std::vector<int> heights;
-	std::ranges::transform( areas, std::back_inserter( heights ), &CRect::Height );
-	return FindValue( std::move( heights ), percent );
-}
-
 // Of areas that stand near each other.
 std::vector<CWord> FindWords( std::vector<CRect> areas, int imageHeight )
 {
-	const int usualHeight = areas.empty() ? 0 : FindHeight( areas, 50 );
+	std::vector<int> heights;
+	std::ranges::transform( areas, std::back_inserter( heights ), &CRect::Height );
+	const int usualHeight = heights.empty() ? 0 : FindValue( std::move( heights ), 50 );
 	std::ranges::sort( areas, {}, &CRect::left );
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( imageHeight, -1 );	// which one came last there
@@ -57,6 +52,16 @@ double FindEdge( const CPnmImage& image, const CRect& area, int direction )
 	return y - direction * std::min( ( own - greatest / 2. ) / ( own - before ), 1. );
 }
 
+// Of most areas, in hundredths of a pixel.
+int FindHeight( const CPnmImage& image, const std::vector<CRect>& areas )
+{
+	std::vector<int> heights;
+	for( const CRect& area : areas ) {
+		heights.push_back( static_cast<int>( 100 * ( FindEdge( image, area, -1 ) - FindEdge( image, area, 1 ) + 1 ) ) );
+	}
+	return FindValue( std::move( heights ), 75 );
+}
+
 // What most of the places are off from the nearest of two.
 double FindDeviation( const std::vector<double>& places, bool mayHaveTwoLevels )
 {
@@ -82,8 +87,8 @@ double FindDeviation( const std::vector<double>& places, bool mayHaveTwoLevels )
 	return least;
 }
 
-// Its letters stand on a line, and are as high as each other, or as one of two.
-bool IsPrint( const CPnmImage& image, const CWord& word )
+// Its letters stand on a line, and are as high as each other, or as one of two: capitals or small letters.
+bool IsPrint( const CPnmImage& image, const CWord& word, bool mayHaveTwoHeights = true )
 {
 	constexpr size_t mostLetters = 10;				// tell enough
 	const double height = word.Rect.Height();
@@ -95,9 +100,9 @@ bool IsPrint( const CPnmImage& image, const CWord& word )
 			bottoms.push_back( FindEdge( image, area, -1 ) );
 		}
 	}
-	const double greatest = std::max( 0.015 * height, 0.25 );
+	const double greatest = std::max( 0.007 * height, 0.25 );
 	return tops.size() >= 3 && FindDeviation( bottoms, false ) <= greatest
-		&& ( FindDeviation( tops, false ) <= greatest * 2 / 3 || FindDeviation( tops, true ) <= greatest / 3 );
+		&& ( FindDeviation( tops, false ) <= greatest * 2 / 3 || ( mayHaveTwoHeights && FindDeviation( tops, true ) <= greatest / 3 ) );
 }
 
 // With the short words before it, which are too few letters to be known as print. Behind larger writing it stays.
@@ -141,6 +146,7 @@ void EraseLabel( CPnmImage& image, const CRect& label, const std::vector<CRect>&
 void ErasePrintedLabels( CPnmImage& image )
 {
 	constexpr int minHeight = 3;
+	constexpr size_t someLetters = 50;				// of a field
 	constexpr size_t mostPairs = 100'000'000;		// more has only a pattern of dots
 	const CInkAreas inkAreas( image );
 	std::vector<CRect> areas;
@@ -161,10 +167,12 @@ void ErasePrintedLabels( CPnmImage& image )
 	if( labels.empty() || labels.size() * areas.size() > mostPairs ) {
 		return;
 	}
-	const int writingHeight = FindHeight( writing.size() < 2 ? areas : writing, 75 );
+	const int writingHeight = FindHeight( image, writing.size() < 2 ? areas : writing );
 	for( const CWord& label : labels ) {
-		if( 20 * FindHeight( label.Areas, 75 ) <= 17 * writingHeight ) {
-			EraseLabel( image, label.Rect, areas, writingHeight );
+		// On a page many words are written, and some of them happen to be even.
+		const bool mayBeHigh = areas.size() <= someLetters && IsPrint( image, label, false );
+		if( 100 * FindHeight( image, label.Areas ) <= ( mayBeHigh ? 95 : 80 ) * writingHeight ) {
+			EraseLabel( image, label.Rect, areas, writingHeight / 100 );
 		}
 	}
 }
