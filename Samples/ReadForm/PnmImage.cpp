@@ -304,6 +304,13 @@ void CPnmImage::SubtractPaper()
 	}
 }
 
+void CPnmImage::Paste( const CPnmImage& other, int left, int top )
+{
+	for( int y = 0; y < other.height; y++ ) {
+		std::copy_n( other.Row( y ), other.width, &pixels[size_t( top + y ) * width + left] );
+	}
+}
+
 void CPnmImage::Darken( double gain )
 {
 	gain = std::min( gain, greatestGain );
@@ -414,6 +421,38 @@ CPnmImage CPnmImage::Enlarge( int factor ) const
 				sum += horizontal.Shares[i] * pixels[i];
 			}
 			output[x] = static_cast<uint8_t>( std::clamp( sum, 0.f, 255.f ) );
+		}
+	}
+	return result;
+}
+
+// A pixel gains by what it is darker than those on its four sides, and must then come near the darkest one around it. These
+// neighbours are as far away as they were before the enlargement.
+CPnmImage CPnmImage::EnlargeRidges( const VObj::CRect& area, int factor ) const
+{
+	constexpr int gainPercent = 60;
+	constexpr int leastPercent = 95;
+	const CPnmImage large = Scale( area, factor );
+	CPnmImage result( large.width, large.height );
+	for( int y = 0; y < large.height; y++ ) {
+		for( int x = 0; x < large.width; x++ ) {
+			const int own = large.Darkness( x, y );
+			if( own == 0 ) {
+				continue;
+			}
+			const auto neighbour = [&]( int dx, int dy ) -> int {
+				const int column = x + dx * factor;
+				const int row = y + dy * factor;
+				return 0 <= column && column < large.width && 0 <= row && row < large.height ? large.Darkness( column, row ) : 0;
+			};
+			int darkest = own;
+			for( int i = 0; i < 9; i++ ) {
+				darkest = std::max( darkest, neighbour( i % 3 - 1, i / 3 - 1 ) );
+			}
+			const int lead = 4 * own - neighbour( -1, 0 ) - neighbour( 1, 0 ) - neighbour( 0, -1 ) - neighbour( 0, 1 );
+			if( own + lead * gainPercent / 100 >= std::max<int>( darkest * leastPercent / 100, InkDarkness ) ) {
+				result.SetBlack( x, y );
+			}
 		}
 	}
 	return result;

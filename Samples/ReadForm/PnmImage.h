@@ -28,6 +28,8 @@ public:
 
 	void SetDarkness( int x, int y, uint8_t darkness ) { pixels[static_cast<size_t>( y ) * width + x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
+	// Another image takes the place of what is there. It must fit in.
+	void Paste( const CPnmImage&, int left, int top );
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
@@ -51,6 +53,9 @@ public:
 	void DarkenStrokes( const VObj::CRect& );
 	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
 	CPnmImage Enlarge( int factor ) const;
+	// A rectangle of the image, so many times as large, in black and white: black is where its strokes are darkest across.
+	// Strokes whose flanks have run together come apart, and faint ones stay as whole as dark ones.
+	CPnmImage EnlargeRidges( const VObj::CRect&, int factor ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.
 	CPnmImage Scale( const VObj::CRect&, double factor ) const;
 

@@ -8,6 +8,7 @@
 #include <VellObjects/Settings.h>
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 using namespace VObj;
 
@@ -44,18 +45,28 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 }
 
 // Where several letters touch, the module needs some white between them to cut there. A letter by itself has no such gaps, but
-// often strokes that are too faint to become black.
-void MakeLettersClear( CPnmImage& image, const std::vector<CWrittenLine>& lines )
+// often strokes that are too faint to become black. Digits that touch come apart more often if only the ridges of their strokes
+// are left: the network for digits has learned these, the one for letters hasn't.
+CPnmImage EnlargeClearly( CPnmImage image, const std::vector<CWrittenLine>& lines, int factor, TWriting writing )
 {
+	const bool keepsRidges = writing == WithoutLetters && image.HasGrays();
+	std::vector<std::pair<CRect, CPnmImage>> ridges;
 	for( const CWrittenLine& line : lines ) {
 		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
-			if( piece.Width() > 2 * line.LetterHeight ) {
-				image.DeepenGaps( piece );
-			} else {
+			if( piece.Width() <= 2 * line.LetterHeight ) {
 				image.DarkenStrokes( piece );
+			} else if( keepsRidges ) {
+				ridges.emplace_back( piece, image.EnlargeRidges( piece, factor ) );
+			} else {
+				image.DeepenGaps( piece );
 			}
 		}
 	}
+	CPnmImage result = image.Enlarge( factor );
+	for( const auto& [piece, ofPiece] : ridges ) {
+		result.Paste( ofPiece, piece.left * factor, piece.top * factor );
+	}
+	return result;
 }
 
 // Whether most of the writing does. Specks and remains of printed text count little.
@@ -159,7 +170,12 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId )
+TWriting FindWriting( const std::string& characters )
+{
+	return std::ranges::all_of( characters, []( unsigned char c ) { return c < 'A'; } ) ? WithoutLetters : AnyWriting;
+}
+
+CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing )
 {
 	constexpr int usualResolution = 300;
 	constexpr int maxPageSize = 12000;
@@ -170,8 +186,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		MakeLettersClear( image, smallLines );
-		image = image.Enlarge( enlargement );
+		image = EnlargeClearly( std::move( image ), smallLines, enlargement, writing );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
 		image.Smooth();

@@ -31,7 +31,11 @@ struct CCharacterRequest {
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
 };
 
+// Small digits that touch are prepared otherwise than letters.
+enum TWriting { AnyWriting, WithoutLetters };
+TWriting FindWriting( const std::string& characters );
+
 // All lines of an image. The second parameter set is for writing that stands in cells: see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId );
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId, TWriting = AnyWriting );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )
 	{ return MakeTextRequest( image, paramsId, paramsId ); }

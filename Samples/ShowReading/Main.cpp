@@ -143,7 +143,7 @@ void ShowReading( CPnmImage image, const std::string& characters )
 	LevelLines( image );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
-	const auto item = MakeTextRequest( image, params );
+	const auto item = MakeTextRequest( image, params, params, FindWriting( characters ) );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	std::printf( "\n%s\n", ToUtf8( item->result->Text() ).Ptr() );
 }

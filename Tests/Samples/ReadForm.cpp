@@ -186,6 +186,20 @@ TEST_F( ReadForm, DeepensOnlyTheGapsBetweenStrokes )
 		( std::vector{ 0, 240, 0, 240, 0, 100, 0, 235, 40, 0 } ) );
 }
 
+// Two strokes whose flanks have run together, and a faint one.
+TEST_F( ReadForm, TellsStrokesByTheirRidges )
+{
+	const std::string row = "255 0 75 0 255 255 145 255\n";
+	const auto file = VObj::ToUtf8( folder.Write( "ridges", "P2 8 3 255\n" + row + row + row ) );
+	const CPnmImage image{ std::string( file.View() ) };
+	const CPnmImage ridges = image.EnlargeRidges( { 1, 0, 8, 3 }, 4 );
+	std::string shape;
+	for( int x = 0; x < ridges.Width(); x += 4 ) {
+		shape += ridges.FindInk( { x + 1, 5, x + 3, 7 } ).IsEmpty() ? '.' : '#';
+	}
+	EXPECT_EQ( shape, "#.#..#." );
+}
+
 TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 {
 	const CPnmImage plain = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
