@@ -1,4 +1,5 @@
 #include "PnmImage.h"
+#include "Values.h"
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -76,6 +77,7 @@ private:
 
 	static int CountFields( int size ) { return std::max( ( size + fieldSize / 2 ) / fieldSize, 1 ); }
 	static std::vector<CPlace> MakePlaces( int size );
+	void LeaveOutInk( int rowCount, int columnCount );
 	static int Mix( int level, int next, int shareOfNext )
 		{ return ( level * ( whole - shareOfNext ) + next * shareOfNext ) / whole; }
 };
@@ -109,6 +111,27 @@ CPaper::CPaper( const CPnmImage& image ) : columns( MakePlaces( image.Width() ) 
 			}
 		}
 		fields[row][column] = FindLevel( counts, pixelCount / 2 );
+	}
+	LeaveOutInk( rowCount, columnCount );
+}
+
+// The strokes of very large letters cover whole fields, but not most of those around them.
+void CPaper::LeaveOutInk( int rowCount, int columnCount )
+{
+	constexpr int leastContrast = 96;				// shadows are softer
+	const std::vector<std::vector<int>> measured = fields;
+	for( int i = 0; i < rowCount * columnCount; i++ ) {
+		const int row = i / columnCount;
+		const int column = i % columnCount;
+		std::vector<int> levels;
+		for( int y = std::max( row - 1, 0 ); y < std::min( row + 2, rowCount ); y++ ) {
+			for( int x = std::max( column - 1, 0 ); x < std::min( column + 2, columnCount ); x++ ) {
+				levels.push_back( measured[y][x] );
+			}
+		}
+		if( const int usual = FindValue( std::move( levels ), 50 ); std::abs( usual - fields[row][column] ) >= leastContrast ) {
+			fields[row][column] = usual;
+		}
 	}
 }
 

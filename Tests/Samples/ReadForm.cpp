@@ -506,6 +506,19 @@ TEST_F( ReadForm, DarkensFaintStrokesOnly )
 	EXPECT_EQ( image.Darkness( 2, 0 ), 255 );
 }
 
+TEST_F( ReadForm, TakesNoStrokeOfAVeryLargeLetterForPaper )
+{
+	CPnmImage image( 600, 600 );
+	Fill( image, image.Rect(), 40 );
+	const VObj::CRect stroke{ 200, 100, 310, 500 };
+	Fill( image, stroke, 220 );
+	image.Normalize();
+	EXPECT_EQ( image.FindInk( image.Rect() ), stroke );
+	for( int y = stroke.top; y < stroke.bottom; y++ ) {
+		EXPECT_EQ( std::ranges::min( std::span( image.Row( y ) + stroke.left, stroke.Width() ) ), 255 ) << y;
+	}
+}
+
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
 TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 {
