@@ -1,5 +1,6 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
 #include "DarkEdges.h"
+#include "Dots.h"
 #include "FrameEraser.h"
 #include "PaleFrames.h"
 #include "PaleWriting.h"
@@ -260,6 +261,9 @@ void CReader::ReadLines()
 	ErasePrintedLabels( image );
 	const bool standsInCells = StandsIn( cells, image );
 	LevelLines( image );
+	if( options.Characters.find_first_of( ".:" ) != std::string::npos ) {
+		MakeDotsUsual( image );
+	}
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );

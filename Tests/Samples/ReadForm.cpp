@@ -389,6 +389,23 @@ TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
 }
 
+TEST_F( ReadForm, ReadsSmallAndLargeDotsAsPeriodsAndColons )
+{
+	const CPnmImage before = DrawWriting( { "27" }, 1.25 );
+	const CPnmImage after = DrawWriting( { "14" }, 1.25 );
+	const VObj::CRect ink = before.FindInk( before.Rect() );
+	const VObj::CRect inkAfter = after.FindInk( after.Rect() );
+	for( const int size : { 3, 10 } ) {
+		CPnmImage field( before.Width() + after.Width(), before.Height() );
+		Paste( field, before, 0 );
+		Paste( field, after.Scale( inkAfter, 1 ), inkAfter.top, ink.right + size + 32 );
+		Fill( field, { ink.right + 16, ink.bottom - size, ink.right + 16 + size, ink.bottom } );
+		EXPECT_EQ( Run( "--characters 0123456789.", ToPgm( field, 255, 0 ) ), "27.14\n" ) << size;
+		Fill( field, { ink.right + 16, ink.bottom - 30, ink.right + 16 + size, ink.bottom - 30 + size } );
+		EXPECT_EQ( Run( "--characters 0123456789:", ToPgm( field, 255, 0 ) ), "27:14\n" ) << size;
+	}
+}
+
 TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 {
 	const CPnmImage plain = DrawWriting( { "31415" } );
