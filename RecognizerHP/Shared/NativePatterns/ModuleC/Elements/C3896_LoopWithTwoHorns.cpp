@@ -429,7 +429,7 @@ static void NativePatternC3908( CProgramState& state, CTypifiedObjectBase* out )
 	CCalligraphLinearObject* const common = commonPart( left, right );
 	CCalligraphLinearObject* neck = common;
 	if( common->IsDefined() ) {
-		if( !( q.Test( left->IsTouchedByEndFromLeft( right ) ) && q.Test( common->NumberOfParts() == 1 ) ) ) {
+		if( !( q.Test( right->IsTouchedByEndFromLeft( left ) ) && q.Test( common->NumberOfParts() == 1 ) ) ) {
 			return;
 		}
 		neck = left->GetEndPart( common->Last() );
