@@ -435,7 +435,7 @@ static void NativePatternC3638( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any;
-	q.Test( stem->HasPoint( arch->Last() ) )
+	q.Test( !stem->HasPoint( arch->Last() ) )
 		&& q.AtLeast( RighterBy( arch->Last(), stem->Last() ), -3584, -3481, q.LineThickness(), 256 )
 		&& q.AtMost( arch->Height(), 1843, 2048, stem->Height(), 102 )
 		&& q.AtLeast( LowerBy( arch->Bottom(), arch->First() ), 102, 122, stem->Height() )
@@ -461,7 +461,7 @@ static void NativePatternC3641( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	RateCrossbar( q, -819, -716 )
-		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), -130, -120, 30, 50 )
+		&& q.Direction( AngleClockWise( stem->Angle(), bar->Angle() ), -130, -120, 30, 50 )
 		&& q.Test( bar->IsBareStart( Part( 204, bar->Length() ) ), 716 )
 		&& q.Test( bar->IsBareEnd( Part( 204, q.Height() ) ), 307 )
 		&& q.Test( LowerBy( bar->First(), stem->First() ) > Px( 6 )
