@@ -175,7 +175,7 @@ static void NativePatternC916( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageSegment flank = commonTangent( ring, leg, 160 );
 	q.Test( flank.IsDefined() )
 		&& q.AtLeast( preciseDistance( flank ), 409, 665, ring->Height(), 102 )
-		&& ( !shared->IsDefined() || q.AtLeast( aside( shared->Last() ), 204, 512, aside( ringSide( 87 ) ), 215 ) )
+		&& ( !shared->IsDefined() || q.AtMost( aside( shared->Last() ), 204, 512, aside( ringSide( 87 ) ), 215 ) )
 		&& ( ring->IsCircle() ? q.AtLeast( aside( ringSide( 87 ) ), 716, 2355, aside( ringSide( -93 ) ), 307 )
 			: q.Take( any, any.AtLeast( aside( ringSide( 90 ) ), 716, 2355, aside( ringSide( -90 ) ), 307 )
 				|| any.Test( beginsWithRing() )
