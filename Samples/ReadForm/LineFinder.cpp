@@ -35,14 +35,7 @@ std::vector<CRect> FindLetters( const CPnmImage& image, const CRect& line )
 bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
 {
 	constexpr int greatestDeviation = 10;			// from the middle of a cell, in percent of its width
-	std::vector<CRect> wholeLetters;
-	for( const CRect& letter : letters ) {
-		if( !wholeLetters.empty() && 8 * ( letter.left - wholeLetters.back().right ) <= letterHeight ) {
-			wholeLetters.back() = wholeLetters.back().Union( letter );
-		} else {
-			wholeLetters.push_back( letter );
-		}
-	}
+	const std::vector<CRect> wholeLetters = JoinStrokes( letters, letterHeight );
 	const auto isWord = [letterHeight]( const CRect& letter ) { return letter.Width() > 2 * letterHeight; };
 	if( std::ranges::any_of( wholeLetters, isWord ) ) {
 		return false;
@@ -102,6 +95,19 @@ std::vector<CRect> FindPieces( const CPnmImage& image, const CRect& line )
 		end = std::find( begin, hasInk.end(), false );
 		pieces.push_back( { line.left + int( begin - hasInk.begin() ), line.top, line.left + int( end - hasInk.begin() ), line.bottom } );
 	}
+}
+
+std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeight )
+{
+	std::vector<CRect> letters;
+	for( const CRect& piece : pieces ) {
+		if( !letters.empty() && 8 * ( piece.left - letters.back().right ) <= letterHeight ) {
+			letters.back() = letters.back().Union( piece );
+		} else {
+			letters.push_back( piece );
+		}
+	}
+	return letters;
 }
 
 std::vector<CRect> FindFreeLines( const CPnmImage& image )

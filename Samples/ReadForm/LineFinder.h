@@ -18,3 +18,5 @@ std::vector<CWrittenLine> FindLines( const CPnmImage&, bool mayTouch = true );
 std::vector<VObj::CRect> FindFreeLines( const CPnmImage& );
 // What stands between columns without ink.
 std::vector<VObj::CRect> FindPieces( const CPnmImage&, const VObj::CRect& line );
+// Those of them that are parts of a broken letter are very near each other.
+std::vector<VObj::CRect> JoinStrokes( const std::vector<VObj::CRect>& pieces, int letterHeight );

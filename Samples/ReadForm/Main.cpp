@@ -267,8 +267,8 @@ void CReader::ReadLines()
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );
-	const auto item = MakeTextRequest( std::move( image ), standsInCells ? cellParamsId : paramsId, cellParamsId,
-		FindWriting( options.Characters ) );
+	const auto item = MakeTextRequest( std::move( image ), paramsId, cellParamsId, FindWriting( options.Characters ),
+		standsInCells );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
 		IRecognizerTextLine& line = *item->result->lines->Item( i );

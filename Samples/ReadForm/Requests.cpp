@@ -1,4 +1,5 @@
 #include "Requests.h"
+#include "Cells.h"
 #include "LineFinder.h"
 #include "Skew.h"
 #include <HostObjects/PageImage.h>
@@ -175,7 +176,7 @@ TWriting FindWriting( const std::string& characters )
 	return std::ranges::all_of( characters, []( unsigned char c ) { return c < 'A'; } ) ? WithoutLetters : AnyWriting;
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing, bool hasCells )
 {
 	constexpr int usualResolution = 300;
 	constexpr int maxPageSize = 12000;
@@ -195,7 +196,10 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	// The faint strokes of an enlarged letter may have come apart, and look like two lines.
 	std::vector<CWrittenLine> lines = FindLines( image, linesTouch );
 	MakeLeanUsual( image, lines );
-	const bool standsInCells = StandsInCells( lines );
+	const bool keepsToCells = StandsInCells( lines );
+	if( hasCells && !keepsToCells ) {
+		CloseUpCells( image, lines );
+	}
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
 		std::move( image ).TakePixels() );
@@ -203,7 +207,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 		page->capabilities = 0;
 	}
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ),
-		standsInCells ? cellParamsId : paramsId );
+		keepsToCells ? cellParamsId : paramsId );
 	for( size_t i = 0; i < lines.size(); i++ ) {
 		const CRect& ink = lines[i].Ink;
 		const int baseLine = lines[i].BaseLine;

@@ -35,7 +35,9 @@ struct CCharacterRequest {
 enum TWriting { AnyWriting, WithoutLetters };
 TWriting FindWriting( const std::string& characters );
 
-// All lines of an image. The second parameter set is for writing that stands in cells: see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId, TWriting = AnyWriting );
+// All lines of an image. The second parameter set is for letters that keep to the cells of a form: see IsCombKind. Where there were
+// printed cells, others are moved together.
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId, TWriting = AnyWriting,
+	bool hasCells = false );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )
 	{ return MakeTextRequest( image, paramsId, paramsId ); }

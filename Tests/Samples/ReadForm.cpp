@@ -1,4 +1,5 @@
 // The sample host, run as the program that it is.
+#include <Samples/ReadForm/Cells.h>
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/SampleForm.h>
@@ -510,6 +511,26 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 		}
 		EXPECT_EQ( FindLines( image ).at( 0 ).StandsInCells, test.standsInCells ) << &test - cases;
 	}
+}
+
+// Bars stand for the letters. The second and the third are a broken one, and behind them a cell is empty.
+TEST_F( ReadForm, MovesLettersTogetherThatDontKeepToTheirCells )
+{
+	CPnmImage image( 500, 60 );
+	for( const VObj::CRect& bar : { VObj::CRect{ 10, 10, 60, 50 }, { 80, 10, 90, 50 }, { 94, 10, 114, 50 }, { 220, 10, 250, 50 },
+		{ 255, 10, 300, 50 }, { 330, 10, 350, 50 } } )
+	{
+		Fill( image, bar );
+	}
+	std::vector<CWrittenLine> lines = FindLines( image );
+	CloseUpCells( image, lines );
+	std::vector<int> gaps;
+	const std::vector<VObj::CRect> pieces = FindPieces( image, lines.at( 0 ).Ink );
+	for( size_t i = 1; i < pieces.size(); i++ ) {
+		gaps.push_back( pieces[i].left - pieces[i - 1].right );
+	}
+	EXPECT_EQ( gaps, ( std::vector{ 8, 4, 60, 5, 8 } ) );
+	EXPECT_EQ( lines[0].Ink, image.FindInk( image.Rect() ) );
 }
 
 TEST_F( ReadForm, DarkensFaintStrokesOnly )
