@@ -9,6 +9,7 @@
 #include <VellObjects/Settings.h>
 #include <algorithm>
 #include <cmath>
+#include <cmath>
 #include <utility>
 
 using namespace VObj;
@@ -43,6 +44,15 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 	std::ranges::nth_element( lines, middle, {}, &CWrittenLine::LetterHeight );
 	const int height = middle->LetterHeight;
 	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
+}
+
+// The module counts columns and rows with 16 bits, and takes memory for each pixel.
+int FindGreatestEnlargement( const CPnmImage& image )
+{
+	constexpr int greatestLength = 30000;
+	constexpr double greatestArea = 144e6;
+	const double area = double( image.Width() ) * image.Height();
+	return std::min( greatestLength / std::max( image.Width(), image.Height() ), static_cast<int>( std::sqrt( greatestArea / area ) ) );
 }
 
 // Where several letters touch, the module needs some white between them to cut there. A letter by itself has no such gaps, but
@@ -179,12 +189,11 @@ TWriting FindWriting( const std::string& characters )
 CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing, bool hasCells )
 {
 	constexpr int usualResolution = 300;
-	constexpr int maxPageSize = 12000;
 	constexpr int thickStroke = 6;
 	const std::vector<CWrittenLine> smallLines = FindLines( image );
 	const bool linesTouch = smallLines.size() > FindFreeLines( image ).size();
 	const int wanted = FindEnlargement( smallLines );
-	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
+	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
 		image = EnlargeClearly( std::move( image ), smallLines, enlargement, writing );

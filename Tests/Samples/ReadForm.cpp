@@ -586,7 +586,7 @@ TEST_F( ReadForm, ReadsSmallWritingOnAPageTooLargeToBeEnlarged )
 	const CPnmImage writing = DrawWriting( { "0123456789" } );
 	const std::string image = ToPgm( writing, 255, 0, reduction );
 	const int width = writing.Width() / reduction;
-	constexpr int height = 6100;
+	constexpr int height = 15100;
 	const std::string header = "P5 " + std::to_string( width ) + " " + std::to_string( height ) + " 255\n";
 	std::string page = image.substr( image.size() - size_t( width ) * ( writing.Height() / reduction ) );
 	page.resize( size_t( width ) * height, '\xff' );
