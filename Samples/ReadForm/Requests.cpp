@@ -220,12 +220,13 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	for( size_t i = 0; i < lines.size(); i++ ) {
 		const CRect& ink = lines[i].Ink;
 		const int baseLine = lines[i].BaseLine;
-		const auto line = MakeObject<CHostLineDescription>( ink.left,
-			baseLine - FindSmallLetterHeight( lines[i].LetterHeight ), ink.right, baseLine );
-		// With all its ink, but neither out of the page nor into its neighbours.
-		line->upperLimit = std::max( std::min( line->upperLimit, ink.top ), i == 0 ? 0 : lines[i - 1].Ink.bottom );
-		line->lowerLimit = std::min( std::max( line->lowerLimit, ink.bottom ),
-			i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top );
+		const int upper = std::max( baseLine - FindSmallLetterHeight( lines[i].LetterHeight ), 0 );
+		const auto line = MakeObject<CHostLineDescription>( ink.left, upper, ink.right, baseLine );
+		// With all its ink, but neither out of the page nor into its neighbours. Most letters may be lower than where a few begin.
+		const int above = i == 0 ? 0 : lines[i - 1].Ink.bottom;
+		const int below = i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top;
+		line->upperLimit = std::min( std::max( std::min( line->upperLimit, ink.top ), above ), upper );
+		line->lowerLimit = std::max( std::min( std::max( line->lowerLimit, ink.bottom ), below ), baseLine );
 		item->lines->Add( line );
 	}
 	return item;

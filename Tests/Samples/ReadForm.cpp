@@ -13,6 +13,7 @@
 
 using testing::ContainsRegex;
 using testing::HasSubstr;
+using testing::Not;
 
 namespace {
 
@@ -449,6 +450,17 @@ TEST_F( ReadForm, PartsLinesThatLieAskewOrTouch )
 		}
 		EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" ) << test.pitch;
 	}
+}
+
+// The base line is that of most bars, the height that of the high ones: together they begin in the line above.
+TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
+{
+	CPnmImage image( 200, 130 );
+	for( int i = 0; i < 5; i++ ) {
+		Fill( image, { 20 + 30 * i, 15 + 5 * ( i % 3 ), 30 + 30 * i, 55 } );
+		Fill( image, { 20 + 30 * i, 60, 30 + 30 * i, i < 3 ? 85 : 110 } );
+	}
+	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
 }
 
 TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
