@@ -6,37 +6,11 @@ using VObj::CRect;
 
 namespace {
 
-// What stands between rows without ink.
-std::vector<CRect> FindParts( const CPnmImage& image, const CRect& piece )
-{
-	std::vector<CRect> parts;
-	for( int y = piece.top; y < piece.bottom; y++ ) {
-		const CRect ink = image.FindInk( { piece.left, y, piece.right, y + 1 } );
-		if( ink.IsEmpty() ) {
-			continue;
-		}
-		if( !parts.empty() && parts.back().bottom == y ) {
-			parts.back() = parts.back().Union( ink );
-		} else {
-			parts.push_back( ink );
-		}
-	}
-	return parts;
-}
-
 void DrawDot( CPnmImage& image, const CRect& old, int size )
 {
-	const auto fill = [&image]( const CRect& area, uint8_t darkness ) {
-		const CRect inside = area.Intersection( image.Rect() );
-		for( int y = inside.top; y < inside.bottom; y++ ) {
-			for( int x = inside.left; x < inside.right; x++ ) {
-				image.SetDarkness( x, y, darkness );
-			}
-		}
-	};
-	fill( { old.left - 1, old.top - 1, old.right + 1, old.bottom + 1 }, 0 );
+	image.Fill( image.Rect().Intersection( { old.left - 1, old.top - 1, old.right + 1, old.bottom + 1 } ), 0 );
 	const int left = ( old.left + old.right - size + 1 ) / 2;
-	fill( { left, old.bottom - size, left + size, old.bottom }, 255 );
+	image.Fill( image.Rect().Intersection( { left, old.bottom - size, left + size, old.bottom } ), 255 );
 }
 
 } // namespace
@@ -53,7 +27,7 @@ void MakeDotsUsual( CPnmImage& image )
 		};
 		const std::vector<CRect> pieces = FindPieces( image, line.Ink );
 		for( size_t i = 1; i + 1 < pieces.size(); i++ ) {
-			const std::vector<CRect> parts = FindParts( image, pieces[i] );
+			const std::vector<CRect> parts = FindBands( image, pieces[i] );
 			if( parts.size() > 2 || !std::ranges::all_of( parts, isDot ) ) {
 				continue;
 			}

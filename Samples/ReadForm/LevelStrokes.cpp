@@ -82,10 +82,8 @@ void CLevelStrokes::Drop( const std::function<bool( const CStroke& )>& isWrong )
 {
 	std::erase_if( strokes, [&, this]( const CStroke& stroke ) {
 		const bool drops = isWrong( stroke );
-		for( int y = stroke.Rect.top; drops && y < stroke.Rect.bottom; y++ ) {
-			for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
-				drawn.SetDarkness( x, y, 0 );
-			}
+		if( drops ) {
+			drawn.Fill( stroke.Rect, 0 );
 		}
 		return drops;
 	} );

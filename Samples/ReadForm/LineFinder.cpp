@@ -110,12 +110,11 @@ std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeig
 	return letters;
 }
 
-std::vector<CRect> FindFreeLines( const CPnmImage& image )
+std::vector<CRect> FindBands( const CPnmImage& image, const CRect& area )
 {
-	constexpr int minHeight = 8;
 	std::vector<CRect> bands;
-	for( int y = 0; y < image.Height(); y++ ) {
-		const CRect ink = image.FindInk( { 0, y, image.Width(), y + 1 } );
+	for( int y = area.top; y < area.bottom; y++ ) {
+		const CRect ink = image.FindInk( { area.left, y, area.right, y + 1 } );
 		if( ink.IsEmpty() ) {
 			continue;
 		}
@@ -125,8 +124,14 @@ std::vector<CRect> FindFreeLines( const CPnmImage& image )
 			bands.push_back( ink );
 		}
 	}
+	return bands;
+}
+
+std::vector<CRect> FindFreeLines( const CPnmImage& image )
+{
+	constexpr int minHeight = 8;
 	std::vector<CRect> joined;
-	for( const CRect& band : bands ) {
+	for( const CRect& band : FindBands( image, image.Rect() ) ) {
 		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
 			joined.back() = joined.back().Union( band );
 		} else {

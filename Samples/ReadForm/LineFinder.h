@@ -14,8 +14,10 @@ struct CWrittenLine {
 };
 
 std::vector<CWrittenLine> FindLines( const CPnmImage&, bool mayTouch = true );
-// Only what is between rows without ink.
+// Only those that rows without ink part from the others.
 std::vector<VObj::CRect> FindFreeLines( const CPnmImage& );
+// What stands between rows without ink.
+std::vector<VObj::CRect> FindBands( const CPnmImage&, const VObj::CRect& area );
 // What stands between columns without ink.
 std::vector<VObj::CRect> FindPieces( const CPnmImage&, const VObj::CRect& line );
 // Those of them that are parts of a broken letter are very near each other.

@@ -1,13 +1,7 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
 #include "DarkEdges.h"
-#include "Dots.h"
-#include "FrameEraser.h"
-#include "PaleFrames.h"
-#include "PaleWriting.h"
-#include "PrintedLabels.h"
 #include "Requests.h"
 #include "SampleForm.h"
-#include "Skew.h"
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <Tessel/Languages.h>
@@ -181,8 +175,6 @@ public:
 	explicit CReader( const COptions& options ) :
 		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
-		EraseDarkEdges( image );
-		image.Normalize();
 		paramsId = session->RegisterParams( MakeParams().Ptr() );
 	}
 
@@ -234,6 +226,8 @@ std::string CReader::DescribeVariants( const CArray<CharacterVariantOut>& varian
 
 void CReader::ReadCells()
 {
+	EraseDarkEdges( image );
+	image.Normalize();
 	const int width = options.CellWidth;
 	const int height = options.CellHeight;
 	if( image.Width() % width != 0 || image.Height() % height != 0 ) {
@@ -255,20 +249,10 @@ void CReader::ReadCells()
 
 void CReader::ReadLines()
 {
-	std::vector<CRect> cells = ErasePaleFrames( image );
-	std::ranges::copy( EraseFrames( image ), std::back_inserter( cells ) );
-	DarkenPaleWriting( image );
-	ErasePrintedLabels( image );
-	const bool standsInCells = StandsIn( cells, image );
-	LevelLines( image );
-	if( options.Characters.find_first_of( ".:" ) != std::string::npos ) {
-		MakeDotsUsual( image );
-	}
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );
-	const auto item = MakeTextRequest( std::move( image ), paramsId, cellParamsId, FindWriting( options.Characters ),
-		standsInCells );
+	const auto item = MakeFormRequest( std::move( image ), options.Characters, paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
 		IRecognizerTextLine& line = *item->result->lines->Item( i );

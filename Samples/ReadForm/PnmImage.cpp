@@ -327,6 +327,13 @@ void CPnmImage::SubtractPaper()
 	}
 }
 
+void CPnmImage::Fill( const VObj::CRect& area, uint8_t darkness )
+{
+	for( int y = area.top; y < area.bottom; y++ ) {
+		std::fill_n( &pixels[size_t( y ) * width + area.left], area.Width(), darkness );
+	}
+}
+
 void CPnmImage::Paste( const CPnmImage& other, int left, int top )
 {
 	for( int y = 0; y < other.height; y++ ) {

@@ -28,6 +28,7 @@ public:
 
 	void SetDarkness( int x, int y, uint8_t darkness ) { pixels[static_cast<size_t>( y ) * width + x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
+	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
 	// Another image takes the place of what is there. It must fit in.
 	void Paste( const CPnmImage&, int left, int top );
 

@@ -126,17 +126,12 @@ void EraseLabel( CPnmImage& image, const CRect& label, const std::vector<CRect>&
 	const CRect place = image.Rect().Intersection(
 		{ whole.left - margin, whole.top - margin, whole.right + roomForColon, whole.bottom + margin } );
 	const CPnmImage before = image.Scale( place, 1 );
-	for( int y = place.top; y < place.bottom; y++ ) {
-		for( int x = place.left; x < place.right; x++ ) {
-			image.SetDarkness( x, y, 0 );
-		}
-	}
+	image.Fill( place, 0 );
 	for( const CRect& other : others ) {
-		const CRect kept = other.Height() > margin ? other.Intersection( place ) : CRect();
-		for( int y = kept.top; y < kept.bottom; y++ ) {
-			for( int x = kept.left; x < kept.right; x++ ) {
-				image.SetDarkness( x, y, before.Darkness( x - place.left, y - place.top ) );
-			}
+		if( const CRect kept = other.Intersection( place ); other.Height() > margin && !kept.IsEmpty() ) {
+			const CPnmImage part = before.Scale(
+				{ kept.left - place.left, kept.top - place.top, kept.right - place.left, kept.bottom - place.top }, 1 );
+			image.Paste( part, kept.left, kept.top );
 		}
 	}
 }

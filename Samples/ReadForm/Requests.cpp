@@ -1,6 +1,12 @@
 #include "Requests.h"
 #include "Cells.h"
+#include "DarkEdges.h"
+#include "Dots.h"
+#include "FrameEraser.h"
 #include "LineFinder.h"
+#include "PaleFrames.h"
+#include "PaleWriting.h"
+#include "PrintedLabels.h"
 #include "Skew.h"
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
@@ -91,6 +97,24 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 	return balance > 0;
 }
 
+// Whether most of the writing stands in cells that a form has printed.
+bool StandsIn( const std::vector<CRect>& cells, const CPnmImage& image )
+{
+	if( cells.empty() ) {
+		return false;
+	}
+	std::vector<CWrittenLine> lines = FindLines( image );
+	for( CWrittenLine& line : lines ) {
+		line.StandsInCells = std::ranges::any_of( cells, [&line]( const CRect& cell ) { return cell.Intersects( line.Ink ); } );
+	}
+	return StandsInCells( lines );
+}
+
+TWriting FindWriting( const std::string& characters )
+{
+	return std::ranges::all_of( characters, []( unsigned char c ) { return c < 'A'; } ) ? WithoutLetters : AnyWriting;
+}
+
 } // namespace
 
 void ChooseSettings()
@@ -110,18 +134,6 @@ void ChooseSettings()
 			SetSetting( setting.Section, setting.Name, setting.Value );
 		}
 	}
-}
-
-bool StandsIn( const std::vector<CRect>& cells, const CPnmImage& image )
-{
-	if( cells.empty() ) {
-		return false;
-	}
-	std::vector<CWrittenLine> lines = FindLines( image );
-	for( CWrittenLine& line : lines ) {
-		line.StandsInCells = std::ranges::any_of( cells, [&line]( const CRect& cell ) { return cell.Intersects( line.Ink ); } );
-	}
-	return StandsInCells( lines );
 }
 
 CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants, uint16_t dictionaryLanguage )
@@ -161,7 +173,8 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 		std::min( ink.right + 1, cell.right ), std::min( ink.bottom + 1, cell.bottom ) };
 	// The data has learned small characters as they are enlarged in lines.
 	const int enlargement = static_cast<int>( std::ceil( factor ) );
-	const CPnmImage large = sheet.Scale( withEdges, 1 ).Enlarge( enlargement );
+	const CPnmImage original = sheet.Scale( withEdges, 1 );
+	const CPnmImage large = enlargement > 1 ? original.Enlarge( enlargement ) : original;
 	const CPnmImage character = large.Scale( large.Rect(), factor / enlargement );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
@@ -181,9 +194,20 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-TWriting FindWriting( const std::string& characters )
+CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage image, const std::string& characters, int paramsId, int cellParamsId )
 {
-	return std::ranges::all_of( characters, []( unsigned char c ) { return c < 'A'; } ) ? WithoutLetters : AnyWriting;
+	EraseDarkEdges( image );
+	image.Normalize();
+	std::vector<CRect> cells = ErasePaleFrames( image );
+	std::ranges::copy( EraseFrames( image ), std::back_inserter( cells ) );
+	DarkenPaleWriting( image );
+	ErasePrintedLabels( image );
+	const bool hasCells = StandsIn( cells, image );
+	LevelLines( image );
+	if( characters.find_first_of( ".:" ) != std::string::npos ) {
+		MakeDotsUsual( image );
+	}
+	return MakeTextRequest( std::move( image ), paramsId, cellParamsId, FindWriting( characters ), hasCells );
 }
 
 CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing, bool hasCells )

@@ -12,9 +12,6 @@ void ChooseSettings();
 inline const std::string DigitCharacters = "0123456789";
 inline const std::string CapitalCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-// Whether most of the writing stands in cells that a form has printed.
-bool StandsIn( const std::vector<VObj::CRect>& cells, const CPnmImage& );
-
 // For a text of these characters. With the id of a language, the words of its standard dictionary are preferred.
 VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false,
 	uint16_t dictionaryLanguage = 0 );
@@ -31,12 +28,15 @@ struct CCharacterRequest {
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
 };
 
+// All lines of a page or a field, which may have frames and labels in print, too. The second parameter set is for letters that keep
+// to the cells of a form: see IsCombKind.
+VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage, const std::string& characters, int paramsId, int cellParamsId );
+
 // Small digits that touch are prepared otherwise than letters.
 enum TWriting { AnyWriting, WithoutLetters };
-TWriting FindWriting( const std::string& characters );
 
-// All lines of an image. The second parameter set is for letters that keep to the cells of a form: see IsCombKind. Where there were
-// printed cells, others are moved together.
+// The same for a normalized image that has writing alone. Where there were printed cells, letters that don't keep to them are moved
+// together.
 VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId, TWriting = AnyWriting,
 	bool hasCells = false );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )

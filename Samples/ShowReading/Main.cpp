@@ -8,10 +8,8 @@
 #include <HostObjects/HostObjects.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <RecognizerHP/inc/EntryPoints.h>
-#include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
-#include <Samples/ReadForm/Skew.h>
 #include <Tavel/Page/TextRecognizer.h>
 #include <VellObjects/Factory.h>
 #include <algorithm>
@@ -136,14 +134,14 @@ private:
 	}
 };
 
-void ShowReading( CPnmImage image, const std::string& characters )
+void ShowReading( const CPnmImage& image, const std::string& characters )
 {
-	image.Normalize();
-	EraseFrames( image );
-	LevelLines( image );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
-	const auto item = MakeTextRequest( image, params, params, FindWriting( characters ) );
+	const auto params = MakeCharacterParams( characters );
+	const int paramsId = session->RegisterParams( params.Ptr() );
+	params->fieldKind = FK_Cells;
+	const int cellParamsId = session->RegisterParams( params.Ptr() );
+	const auto item = MakeFormRequest( image, characters, paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	std::printf( "\n%s\n", ToUtf8( item->result->Text() ).Ptr() );
 }

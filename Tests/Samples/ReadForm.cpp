@@ -75,24 +75,6 @@ CPnmImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
-void Fill( CPnmImage& image, const VObj::CRect& area, uint8_t darkness = 255 )
-{
-	for( int y = area.top; y < area.bottom; y++ ) {
-		for( int x = area.left; x < area.right; x++ ) {
-			image.SetDarkness( x, y, darkness );
-		}
-	}
-}
-
-void Paste( CPnmImage& image, const CPnmImage& part, int top, int left = 0 )
-{
-	for( int y = 0; y < part.Height(); y++ ) {
-		for( int x = 0; x < part.Width(); x++ ) {
-			image.SetDarkness( left + x, top + y, part.Darkness( x, y ) );
-		}
-	}
-}
-
 void AddGrain( CPnmImage& image, uint32_t greatest )
 {
 	std::mt19937 random( 1 );
@@ -255,12 +237,12 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 	for( const auto& test : cases ) {
 		CPnmImage field = plain;
 		const VObj::CRect frame{ ink.left - 20, test.rule - test.height, ink.left - 20 + length, test.rule };
-		Fill( field, { frame.left, frame.bottom, frame.right, frame.bottom + thickness } );
+		field.Fill( { frame.left, frame.bottom, frame.right, frame.bottom + thickness } );
 		if( test.hasUpperRule ) {
-			Fill( field, { frame.left, frame.top, frame.right, frame.top + thickness } );
+			field.Fill( { frame.left, frame.top, frame.right, frame.top + thickness } );
 		}
 		for( int x = frame.left; x <= frame.right; x += test.wallStep ) {
-			Fill( field, { x, frame.top, x + thickness, frame.bottom + thickness } );
+			field.Fill( { x, frame.top, x + thickness, frame.bottom + thickness } );
 		}
 		EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" ) << &test - cases;
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30, 2 ) ), "31415\n" ) << &test - cases;
@@ -285,9 +267,9 @@ TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 	CPnmImage comb = DrawWriting( { "25" }, 2 );
 	const VObj::CRect ink = comb.FindInk( comb.Rect() );
 	for( int x = ink.left - 15; x < ink.left + 130; x += 64 ) {
-		Fill( comb, { x, ink.top, x + 3, ink.bottom + 10 } );
+		comb.Fill( { x, ink.top, x + 3, ink.bottom + 10 } );
 	}
-	Fill( comb, { ink.left - 15, ink.bottom + 10, ink.left + 116, ink.bottom + 13 } );
+	comb.Fill( { ink.left - 15, ink.bottom + 10, ink.left + 116, ink.bottom + 13 } );
 	CPnmImage scan( comb.Width(), comb.Height() + 20 );
 	for( int y = 0; y < comb.Height(); y++ ) {
 		for( int x = 5; x < comb.Width(); x++ ) {
@@ -305,15 +287,15 @@ TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
 	const VObj::CRect ink = field.FindInk( field.Rect() );
 	const VObj::CRect frame{ ink.left - 20, ink.bottom + 8 - pitch, ink.left - 20 + 6 * pitch, ink.bottom + 8 };
 	for( int x = frame.left; x < frame.right; x += step ) {
-		Fill( field, { x, frame.bottom, x + step / 2, frame.bottom + 3 } );
+		field.Fill( { x, frame.bottom, x + step / 2, frame.bottom + 3 } );
 	}
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
 	for( int x = frame.left; x < frame.right; x += step ) {
-		Fill( field, { x, frame.top, x + step / 2, frame.top + 3 } );
+		field.Fill( { x, frame.top, x + step / 2, frame.top + 3 } );
 	}
 	for( int x = frame.left; x <= frame.right; x += pitch ) {
 		for( int y = frame.top; y < frame.bottom; y += step ) {
-			Fill( field, { x, y, x + 3, y + step / 2 } );
+			field.Fill( { x, y, x + 3, y + step / 2 } );
 		}
 	}
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
@@ -327,11 +309,11 @@ TEST_F( ReadForm, ReadsWhatStandsInAPaleComb )
 	const VObj::CRect ink = plain.FindInk( plain.Rect() );
 	for( const uint8_t darkness : { 95, 75 } ) {
 		CPnmImage comb( plain.Width() + 2 * pitch, plain.Height() );
-		Paste( comb, plain, 0 );
+		comb.Paste( plain, 0, 0 );
 		const int rule = ink.bottom + 10;
-		Fill( comb, { ink.left - 20, rule, ink.left - 20 + 7 * pitch, rule + 4 }, darkness );
+		comb.Fill( { ink.left - 20, rule, ink.left - 20 + 7 * pitch, rule + 4 }, darkness );
 		for( int i = 0; i <= 7; i++ ) {
-			Fill( comb, { ink.left - 20 + pitch * i, rule - 50, ink.left - 16 + pitch * i, rule + 4 }, darkness );
+			comb.Fill( { ink.left - 20 + pitch * i, rule - 50, ink.left - 16 + pitch * i, rule + 4 }, darkness );
 		}
 		AddGrain( comb, 10 );
 		EXPECT_EQ( Run( "", ToPgm( comb, 255, 0 ) ), "31415\n" ) << int( darkness );
@@ -361,17 +343,17 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 	CPnmImage label( letterCount * pitch, 27 );
 	for( int i = 0; i < letterCount; i++ ) {
 		const int left = i * pitch;
-		Fill( label, { left, 0, left + 4, 27 } );
-		Fill( label, { left + 14, 0, left + 18, 27 } );
-		Fill( label, { left, 12, left + 18, 16 } );
+		label.Fill( { left, 0, left + 4, 27 } );
+		label.Fill( { left + 14, 0, left + 18, 27 } );
+		label.Fill( { left, 12, left + 18, 16 } );
 	}
 	const CPnmImage writing = DrawWriting( { "MARTINEZ" } );
 	const VObj::CRect ink = writing.FindInk( writing.Rect() );
 	CPnmImage above = writing;
-	Paste( above, label, ink.top - label.Height() - 6, ink.left );
+	above.Paste( label, ink.left, ink.top - label.Height() - 6 );
 	CPnmImage beside( label.Width() + writing.Width(), writing.Height() );
-	Paste( beside, writing, 0, label.Width() );
-	Paste( beside, label, ink.bottom - label.Height(), 9 );
+	beside.Paste( writing, label.Width(), 0 );
+	beside.Paste( label, 9, ink.bottom - label.Height() );
 	for( const CPnmImage& field : { above, beside } ) {
 		for( const int reduction : { 1, 3 } ) {
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
@@ -386,8 +368,8 @@ TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 	const CPnmImage small = print.Scale( print.Rect(), 0.4 );
 	const CPnmImage name = DrawWriting( { "HEDDIE" } );
 	CPnmImage field( std::max( small.Width(), name.Width() ), small.Height() + name.Height() );
-	Paste( field, small, 0 );
-	Paste( field, name, small.Height() );
+	field.Paste( small, 0, 0 );
+	field.Paste( name, 0, small.Height() );
 	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
 }
 
@@ -399,11 +381,11 @@ TEST_F( ReadForm, ReadsSmallAndLargeDotsAsPeriodsAndColons )
 	const VObj::CRect inkAfter = after.FindInk( after.Rect() );
 	for( const int size : { 3, 10 } ) {
 		CPnmImage field( before.Width() + after.Width(), before.Height() );
-		Paste( field, before, 0 );
-		Paste( field, after.Scale( inkAfter, 1 ), inkAfter.top, ink.right + size + 32 );
-		Fill( field, { ink.right + 16, ink.bottom - size, ink.right + 16 + size, ink.bottom } );
+		field.Paste( before, 0, 0 );
+		field.Paste( after.Scale( inkAfter, 1 ), ink.right + size + 32, inkAfter.top );
+		field.Fill( { ink.right + 16, ink.bottom - size, ink.right + 16 + size, ink.bottom } );
 		EXPECT_EQ( Run( "--characters 0123456789.", ToPgm( field, 255, 0 ) ), "27.14\n" ) << size;
-		Fill( field, { ink.right + 16, ink.bottom - 30, ink.right + 16 + size, ink.bottom - 30 + size } );
+		field.Fill( { ink.right + 16, ink.bottom - 30, ink.right + 16 + size, ink.bottom - 30 + size } );
 		EXPECT_EQ( Run( "--characters 0123456789:", ToPgm( field, 255, 0 ) ), "27:14\n" ) << size;
 	}
 }
@@ -413,7 +395,7 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 	const CPnmImage plain = DrawWriting( { "31415" } );
 	for( const VObj::CRect& edge : { VObj::CRect{ 0, 0, plain.Width(), 12 }, VObj::CRect{ 0, 0, 12, plain.Height() } } ) {
 		CPnmImage field = plain;
-		Fill( field, edge, 150 );
+		field.Fill( edge, 150 );
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
 	}
 }
@@ -423,8 +405,8 @@ TEST_F( ReadForm, LeavesOutTheWideDarkEdgesOfAScan )
 	constexpr int depth = 110;
 	const CPnmImage page = DrawWriting( { "31415", "92653" } );
 	CPnmImage scan( page.Width() + 2 * depth, page.Height() + 2 * depth );
-	Fill( scan, scan.Rect(), 240 );
-	Paste( scan, page, depth, depth );
+	scan.Fill( scan.Rect(), 240 );
+	scan.Paste( page, depth, depth );
 	AddGrain( scan, 16 );
 	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30 ) ), "31415\n92653\n" );
 }
@@ -457,8 +439,8 @@ TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 {
 	CPnmImage image( 200, 130 );
 	for( int i = 0; i < 5; i++ ) {
-		Fill( image, { 20 + 30 * i, 15 + 5 * ( i % 3 ), 30 + 30 * i, 55 } );
-		Fill( image, { 20 + 30 * i, 60, 30 + 30 * i, i < 3 ? 85 : 110 } );
+		image.Fill( { 20 + 30 * i, 15 + 5 * ( i % 3 ), 30 + 30 * i, 55 } );
+		image.Fill( { 20 + 30 * i, 60, 30 + 30 * i, i < 3 ? 85 : 110 } );
 	}
 	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
 }
@@ -532,7 +514,7 @@ TEST_F( ReadForm, MovesLettersTogetherThatDontKeepToTheirCells )
 	for( const VObj::CRect& bar : { VObj::CRect{ 10, 10, 60, 50 }, { 80, 10, 90, 50 }, { 94, 10, 114, 50 }, { 220, 10, 250, 50 },
 		{ 255, 10, 300, 50 }, { 330, 10, 350, 50 } } )
 	{
-		Fill( image, bar );
+		image.Fill( bar );
 	}
 	std::vector<CWrittenLine> lines = FindLines( image );
 	CloseUpCells( image, lines );
@@ -559,9 +541,9 @@ TEST_F( ReadForm, DarkensFaintStrokesOnly )
 TEST_F( ReadForm, TakesNoStrokeOfAVeryLargeLetterForPaper )
 {
 	CPnmImage image( 600, 600 );
-	Fill( image, image.Rect(), 40 );
+	image.Fill( image.Rect(), 40 );
 	const VObj::CRect stroke{ 200, 100, 310, 500 };
-	Fill( image, stroke, 220 );
+	image.Fill( stroke, 220 );
 	image.Normalize();
 	EXPECT_EQ( image.FindInk( image.Rect() ), stroke );
 	for( int y = stroke.top; y < stroke.bottom; y++ ) {
