@@ -14,12 +14,7 @@
 
 namespace {
 
-// The first entries of the trees, from A to Z.
-constexpr int capitalTrees[] = { 339, 369, 377, 381, 386, 407, 422, 441, 470, 479, 496, 519, 531, 551, 565, 573, 585, 595,
-	609, 622, 637, 650, 661, 682, 693, 711 };
-
-constexpr std::pair<char, int> signTrees[] = { { '\'', 74 }, { '+', 92 }, { ',', 104 }, { '-', 110 }, { '.', 113 }, { '/', 115 },
-	{ ':', 294 } };
+constexpr GraphemeSet characters( "| 1 2 3 4 5 6 7 8 9 A B C D E F G H I J K L M N O P Q R S T U V W X Y Z" );		// 0 is the O
 
 // Where a structure fits, it is found among the first ways to place each of its elements. What is no such character, or
 // several at once, would offer hundreds.
@@ -37,22 +32,12 @@ CStructCodeFile MakeStructCode()
 {
 	CStructCodeFile file;
 	file.Stamp = GetNativePatternModule( 'C' ).Stamp;
-	const auto add = [&file]( char name, int tree ) {
-		const GraphemeCode code = FindGraphemeCode( std::string_view( &name, 1 ) );
-		file.Patterns.push_back( MakeTreePattern( tree, { static_cast<int16_t>( code ), 0 } ) );
+	for( const GraphemeCode code : characters | SignGraphemes ) {
+		const auto tree = std::ranges::find( PatternTrees(), std::string_view( GraphemeNameTable[code] ), &CPatternTree::Name );
+		VObj::Verify( tree != PatternTrees().end() );
+		file.Patterns.push_back( MakeTreePattern( *tree, { static_cast<int16_t>( code ), 0 } ) );
 		LimitSearch( *file.Patterns.back() );
-	};
-	for( char digit = '1'; digit <= '9'; digit++ ) {			// 0 is the O
-		add( digit, DigitTrees[digit - '0'] );
 	}
-	for( char capital = 'A'; capital <= 'Z'; capital++ ) {
-		add( capital, capitalTrees[capital - 'A'] );
-	}
-	add( '|', PlainStemTree );
-	for( const auto& [sign, tree] : signTrees ) {
-		add( sign, tree );
-	}
-	std::ranges::sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
 	AddPairPrograms( file );
 	return file;
 }

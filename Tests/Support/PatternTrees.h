@@ -27,9 +27,8 @@ struct CPatternTree {
 // Ascending by the first entry. The few that are marked as incomplete lack some elements.
 std::span<const CPatternTree> PatternTrees();
 
-// The first entries for the digits from 0 to 9. That 1 has a flag or a base; a bare stroke is the plain stem.
+// The first entries for the digits from 0 to 9. That 1 has a flag or a base; the tree "|" is a bare stroke.
 inline constexpr int DigitTrees[] = { 565, 124, 146, 168, 188, 214, 233, 242, 264, 281 };
-inline constexpr int PlainStemTree = 982;
 
 // For a file with the stamp of module C. A tree must begin at the entry.
 std::unique_ptr<CStructPattern> MakeTreePattern( int firstEntry, CPatternId );
