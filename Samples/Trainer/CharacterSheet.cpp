@@ -1,5 +1,5 @@
 #include "CharacterSheet.h"
-#include <ImageStructs/RasterImage.h>
+#include "Ink.h"
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -164,11 +164,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 			}
 		}
 	}
-	CRLEImage result = RasterToRLEImage( copy );
-	int top;
-	int left;
-	result.TrimToBlack( top, left );
-	return result;
+	return TrimToInk( copy );
 }
 
 std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet alphabet, int firstColumn, int endColumn )

@@ -1,5 +1,6 @@
 #include "ReadFields.h"
-#include "Lessons.h"
+#include "Ink.h"
+#include "Parallel.h"
 #include <Core/IcrModelDataCache.h>
 #include <HostObjects/RecognizerText.h>
 #include <Tessel/Languages.h>
@@ -52,7 +53,7 @@ std::string MakeName( std::string word, std::mt19937& random )
 	return word;
 }
 
-// One in three can't be: then the module may bend it until it is one.
+// Some can't be: then the module may bend them until they are one.
 std::string MakeDate( std::mt19937& random )
 {
 	const auto twoDigits = [&]( int from, int to ) {
@@ -209,14 +210,11 @@ CPnmImage CFieldReader::Write( const std::string& text, std::mt19937& random ) c
 			continue;
 		}
 		const int top = std::max( baseLine - copy->Height() + static_cast<int>( random() % 7 ) - 3, 0 );
-		const CRLERun* run = copy->Rows();
-		for( int y = 0; y < copy->Height(); y++, run++ ) {
-			for( ; !run->IsRowEnd(); run++ ) {
-				for( int x = run->start; x < run->end && top + y < height; x++ ) {
-					image.SetBlack( left + x, top + y );
-				}
+		ForEachBlackPixel( copy, [&]( int x, int y ) {
+			if( top + y < height ) {
+				image.SetBlack( left + x, top + y );
 			}
-		}
+		} );
 		left += copy->Width() + gap + static_cast<int>( random() % 5 );
 	}
 	return image;

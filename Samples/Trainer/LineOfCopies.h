@@ -1,0 +1,32 @@
+// Copies and signs side by side: apart, touching or overlapping. The module cuts them apart. The line knows whose each pixel is, and
+// so can read the images between two cuts without fail.
+#pragma once
+#include "Lessons.h"
+#include <Support/CharacterGraphs.h>
+#include <Tavel/Line/LineCreation.h>
+
+class CLineOfCopies : public CScriptedCharacterReader {
+public:
+	static constexpr size_t MaxLength = 10;
+
+	CLineOfCopies( std::vector<CLesson> copies, std::mt19937& random );
+
+	// With what the line's description tells of their places.
+	const std::vector<CLesson>& Copies() const { return copies; }
+
+	// The images between cuts that clearly are one of the copies, or clearly none.
+	std::vector<CLesson> Cut();
+
+	void Read( const CVectorImageRecognizer&, bool, CRecResult& ) override;
+
+private:
+	std::vector<CLesson> copies;
+	const int bestQuality;						// where it doubts, the module tries more cuts
+	int width = 0;
+	int height = 0;
+	std::vector<uint16_t> owners;				// of each pixel: a bit for each copy
+	CLineDescription description;
+	std::vector<CLesson> cutImages;
+
+	void Describe( int baseLine, int capitalHeight, std::mt19937& );
+};
