@@ -193,5 +193,8 @@ std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet 
 			}
 		}
 	}
+	if( samples.empty() ) {
+		throw std::runtime_error( fileName + " has no characters in the columns that this step takes." );
+	}
 	return samples;
 }

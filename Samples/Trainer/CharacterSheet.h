@@ -45,6 +45,6 @@ struct CSample {
 inline constexpr GraphemeCode BareStroke = FindGraphemeCode( "|" );
 
 // A sheet is a PBM or PGM image with rows of 100 square cells, equally many rows for each character of the alphabet. Gives
-// what stands in the columns from firstColumn to endColumn - 1. One that can't be read is a std::runtime_error.
+// what stands in the columns from firstColumn to endColumn - 1. One that can't be read or has nothing there is a std::runtime_error.
 inline constexpr int SheetColumnCount = 100;
 std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet, int firstColumn, int endColumn );
