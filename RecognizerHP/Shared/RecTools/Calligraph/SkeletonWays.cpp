@@ -54,8 +54,8 @@ CPlace PlaceOn( const CChain& chain, int position )
 CPlace FindPlace( const CVectorImage& image, CImagePoint p )
 {
 	if( const CVectorVertex* const vertex = image.FindVertex( p ) ) {
-		const CChain& chain = *vertex->Links()[0].chain;
-		return PlaceOn( chain, chain.EndPoint( 0 ) == p ? 0 : chain.Count() - 1 );
+		const CVectorLink& link = vertex->Links()[0];
+		return PlaceOn( *link.chain, link.end == 0 ? 0 : link.chain->Count() - 1 );
 	}
 	for( const auto& chain : image.Chains() ) {
 		const auto points = chain->Points();
