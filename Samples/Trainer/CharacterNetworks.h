@@ -3,5 +3,5 @@
 #pragma once
 #include "Material.h"
 
-// With the graphemes that they are asked for, and the model of their doubtful answers.
+// With the sets of graphemes that each can be asked for.
 void TrainNetworks( const CMaterial& );

@@ -1,4 +1,4 @@
-// Trains the patterns of every kind for the digits and the capitals.
+// Trains the patterns of every kind for the digits, the capitals and the signs.
 #pragma once
 #include "Material.h"
 

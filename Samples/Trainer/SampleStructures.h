@@ -1,4 +1,4 @@
-// The struct code of the sample data: the descriptions of the digits and the capitals whose programs are the native
+// The struct code of the sample data: the descriptions of the digits, the capitals and the signs whose programs are the native
 // functions of module C. What their qualities are worth is learned.
 #pragma once
 #include "Material.h"
