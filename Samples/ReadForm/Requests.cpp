@@ -15,7 +15,6 @@
 #include <VellObjects/Settings.h>
 #include <algorithm>
 #include <cmath>
-#include <cmath>
 #include <utility>
 
 using namespace VObj;
