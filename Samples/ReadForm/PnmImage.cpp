@@ -400,13 +400,12 @@ void CPnmImage::DarkenStrokes( const VObj::CRect& area )
 	}
 }
 
-// Each gray pixel first gains by what it is darker than its four neighbours. In black and white it loses a little, since the steps of
-// the edges would become branches of the strokes. A cubic curve then leads through the pixels: it keeps the darkness of a stroke whose
-// middle lies between two of them.
-CPnmImage CPnmImage::Enlarge( int factor ) const
+// Each gray pixel first gains by what it is darker than its four neighbours; to smooth steps, a black one loses a little. A cubic curve
+// then leads through the pixels: it keeps the darkness of a stroke whose middle lies between two of them.
+CPnmImage CPnmImage::Enlarge( int factor, TSteps steps ) const
 {
 	constexpr int margin = 2;
-	const float gain = HasGrays() ? 0.25f : -0.1f;
+	const float gain = HasGrays() ? 0.25f : steps == SmoothSteps ? -0.1f : 0;
 	const int paddedWidth = width + 2 * margin;
 	std::vector<float> sharp( size_t( paddedWidth ) * ( height + 2 * margin ) );
 	for( int y = 0; y < height; y++ ) {

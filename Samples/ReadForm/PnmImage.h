@@ -52,8 +52,10 @@ public:
 	void DeepenGaps( const VObj::CRect& );
 	// Faint strokes become darker; black and white stay.
 	void DarkenStrokes( const VObj::CRect& );
-	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
-	CPnmImage Enlarge( int factor ) const;
+	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart. What is black
+	// and white has steps at its edges, which would become branches of the strokes unless they are smoothed.
+	enum TSteps { KeepSteps, SmoothSteps };
+	CPnmImage Enlarge( int factor, TSteps = KeepSteps ) const;
 	// A rectangle of the image, so many times as large, in black and white: black is where its strokes are darkest across.
 	// Strokes whose flanks have run together come apart, and faint ones stay as whole as dark ones.
 	CPnmImage EnlargeRidges( const VObj::CRect&, int factor ) const;

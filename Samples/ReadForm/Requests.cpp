@@ -78,7 +78,7 @@ CPnmImage EnlargeClearly( CPnmImage image, const std::vector<CWrittenLine>& line
 			}
 		}
 	}
-	CPnmImage result = image.Enlarge( factor );
+	CPnmImage result = image.Enlarge( factor, CPnmImage::SmoothSteps );
 	for( const auto& [piece, ofPiece] : ridges ) {
 		result.Paste( ofPiece, piece.left * factor, piece.top * factor );
 	}
@@ -173,7 +173,7 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 	// The data has learned small characters as they are enlarged in lines.
 	const int enlargement = static_cast<int>( std::ceil( factor ) );
 	const CPnmImage original = sheet.Scale( withEdges, 1 );
-	const CPnmImage large = enlargement > 1 ? original.Enlarge( enlargement ) : original;
+	const CPnmImage large = enlargement > 1 ? original.Enlarge( enlargement, CPnmImage::SmoothSteps ) : original;
 	const CPnmImage character = large.Scale( large.Rect(), factor / enlargement );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {

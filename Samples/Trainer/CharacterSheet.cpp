@@ -111,7 +111,7 @@ CDistortion CDistortion::MakeRandom( std::mt19937& random )
 
 CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 {
-	// Small characters are enlarged as the sample host does it.
+	// Small characters are enlarged as the sample host does it, but black and white ones keep their steps.
 	constexpr int usualHeight = 54;
 	constexpr int maxEnlargement = 6;
 	const float reduction = distortion.PageHeight / static_cast<float>( Ink.Height() );
