@@ -1,5 +1,19 @@
 #include "InkAreas.h"
 #include <algorithm>
+#include <cstring>
+
+namespace {
+
+// Eight pixels at once, since most of a page has no ink. Those that are less dark than 64 are none.
+bool IsPaper( const uint8_t* pixels )
+{
+	static_assert( !CInkAreas::IsInk( 63 ) );
+	uint64_t all = 0;
+	std::memcpy( &all, pixels, sizeof( all ) );
+	return ( all & 0xC0C0C0C0C0C0C0C0 ) == 0;
+}
+
+} // namespace
 
 CInkAreas::CInkAreas( const CPnmImage& image )
 {
@@ -8,7 +22,10 @@ CInkAreas::CInkAreas( const CPnmImage& image )
 		const size_t rowStart = runs.size();
 		const uint8_t* const row = image.Row( y );
 		for( int left = 0; left < image.Width(); left++ ) {
-			if( !IsInk( row[left] ) ) {
+			while( left + 8 <= image.Width() && IsPaper( row + left ) ) {
+				left += 8;
+			}
+			if( left == image.Width() || !IsInk( row[left] ) ) {
 				continue;
 			}
 			int right = left + 1;

@@ -12,19 +12,30 @@ constexpr int palest = 40;							// less is the grain of the paper
 bool HasPaleStrokes( const CPnmImage& image )
 {
 	constexpr int leastLength = 60;
+	constexpr int step = leastLength / 2;			// two places so far apart are pale in few rows without such a stroke
 	for( int y = 0; y < image.Height(); y++ ) {
 		const uint8_t* const above = image.Row( std::max( y - 1, 0 ) );
 		const uint8_t* const row = image.Row( y );
 		const uint8_t* const below = image.Row( std::min( y + 1, image.Height() - 1 ) );
-		int length = 0;
-		int paperCount = 0;
-		for( int x = 0; x < image.Width(); x++ ) {
-			const bool isPale = row[x] >= palest && std::max( { above[x], row[x], below[x] } ) < CPnmImage::InkDarkness;
-			length = isPale ? length + 1 : 0;
-			paperCount = isPale ? paperCount + !CInkAreas::IsInk( row[x] ) : 0;
-			if( length >= leastLength && 5 * paperCount >= length ) {
+		const auto isPale = [=]( int x )
+			{ return row[x] >= palest && std::max( { above[x], row[x], below[x] } ) < CPnmImage::InkDarkness; };
+		for( int place = step; place < image.Width(); place += step ) {
+			if( !isPale( place ) || !isPale( place - step ) ) {
+				continue;
+			}
+			int left = place - step;
+			while( left > 0 && isPale( left - 1 ) ) {
+				left--;
+			}
+			int paperCount = 0;
+			int x = left;
+			for( ; x < image.Width() && isPale( x ); x++ ) {
+				paperCount += !CInkAreas::IsInk( row[x] );
+			}
+			if( x - left >= leastLength && 5 * paperCount >= x - left ) {
 				return true;
 			}
+			place = x;
 		}
 	}
 	return false;

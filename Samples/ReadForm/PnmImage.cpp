@@ -270,7 +270,8 @@ bool CPnmImage::HasGrays() const
 int CPnmImage::StrokeWidth() const
 {
 	std::vector<int> lengths;
-	for( int y = 0; y < height; y++ ) {
+	const int step = height / 2000 + 1;				// some rows of a long page tell enough
+	for( int y = 0; y < height; y += step ) {
 		const uint8_t* const row = Row( y );
 		if( FindDarkest( { 0, y, width, y + 1 } ) < InkDarkness ) {
 			continue;
@@ -354,6 +355,10 @@ void CPnmImage::Smooth()
 	std::vector<uint16_t> sums( width );
 	std::vector<uint8_t> above( Row( 0 ), Row( 0 ) + width );
 	for( int y = 1; y + 1 < height; y++ ) {
+		if( FindDarkest( { 0, y - 1, width, y + 2 } ) == 0 ) {
+			std::ranges::fill( above, uint8_t() );
+			continue;
+		}
 		uint8_t* const row = &pixels[size_t( y ) * width];
 		const uint8_t* const below = row + width;
 		for( int x = 0; x < width; x++ ) {
