@@ -36,6 +36,13 @@ std::vector<CRect> PartTouchingLines( const CPnmImage& image, const CRect& rows 
 	const int few = std::max( std::ranges::max( counts ) / 10, 1 );		// such as remains of print at the edge of a field
 	std::vector<CRect> lines;
 	int top = rows.top;
+	const auto addLineTo = [&]( int bottom ) {
+		// Marks that are too pale for ink make no line.
+		if( const CRect ink = image.FindInk( { rows.left, top, rows.right, bottom } ); !ink.IsEmpty() ) {
+			lines.push_back( ink );
+		}
+		top = bottom;
+	};
 	int lastMiddle = -1;
 	for( int y = 0; y < rows.Height(); y++ ) {
 		if( counts[y] <= few ) {
@@ -52,11 +59,10 @@ std::vector<CRect> PartTouchingLines( const CPnmImage& image, const CRect& rows 
 					cut = row;
 				}
 			}
-			lines.push_back( image.FindInk( { rows.left, top, rows.right, rows.top + cut } ) );
-			top = rows.top + cut;
+			addLineTo( rows.top + cut );
 		}
 		lastMiddle = y;
 	}
-	lines.push_back( image.FindInk( { rows.left, top, rows.right, rows.bottom } ) );
+	addLineTo( rows.bottom );
 	return lines;
 }

@@ -434,6 +434,18 @@ TEST_F( ReadForm, PartsLinesThatLieAskewOrTouch )
 	}
 }
 
+TEST_F( ReadForm, TakesNoPaleMarksForALine )
+{
+	CPnmImage image( 70, 90 );
+	image.Fill( { 5, 0, 10, 60 } );
+	for( const int left : { 20, 40 } ) {
+		image.Fill( { left, 0, left + 10, 12 } );
+		image.Fill( { left, 61, left + 10, 72 }, 110 );
+		image.Fill( { left, 73, left + 10, 82 } );
+	}
+	EXPECT_EQ( FindLines( image ).size(), 2u );
+}
+
 // The base line is that of most bars, the height that of the high ones: together they begin in the line above.
 TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 {
