@@ -9,7 +9,7 @@ namespace {
 using CTree = ZephML::CGradientBoostModel::CTree;
 
 // Whoever digitises forms would rather look at a few right characters than miss a wrong one.
-constexpr double costOfMissedMistake = 5;
+constexpr double costOfMissedMistake = 6;
 
 constexpr int treeCount = 120;
 constexpr int treeDepth = 5;

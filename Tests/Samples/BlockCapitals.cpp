@@ -160,6 +160,7 @@ TEST( BlockCapitals, AreReadInEveryKindOfField )
 		{ "THE BROWN HORSE", english, "the brown horse", MC_Word, true, Blank, CM_Lower },
 		{ "MARK HALE", anyWords, "MARK HALE", MC_Word, false },
 
+		{ "A||", anyWords, "AII", MC_Word, false },
 		{ "B|LL", anyWords, "BILL", MC_Word, false },
 		{ "A||", listedWords, "All", MC_Word, true },
 		{ "ROOF", mixed, "ROOF", MC_Word, false },

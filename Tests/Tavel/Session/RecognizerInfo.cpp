@@ -113,7 +113,7 @@ TEST( CharRecognizer, HostImages )
 	EXPECT_EQ( white->openRows, 0 );
 	constexpr uint8_t row[] = { 0, 0, 255, 255, 255, 255, 0, 0 };
 	const auto black = MakeObject<CTestBinaryImage>( 8, CArray<CArray<uint32_t>>( 40, Image::MakeRuns( row, 8, 128 ) ) );
-	session->RecognizeCharacter( black.Ptr(), 40, 0, params, 0, variants );
+	session->RecognizeCharacter( black.Ptr(), 40, 27, params, 0, variants );
 	ASSERT_FALSE( variants.empty() );
 	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "|" ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( black.Ptr(), 4, 4, params + 1, 0, variants ) );
