@@ -37,7 +37,8 @@ std::string FindOtherMarks( const std::string& characters )
 	return result;
 }
 
-int FindSmallLetterHeight( int capitalHeight ) { return capitalHeight * 2 / 3; }
+// The module refuses a page with a line that has no height.
+int FindSmallLetterHeight( int capitalHeight ) { return std::max( capitalHeight * 2 / 3, 1 ); }
 
 // With which the letters of a middle line come near the usual height.
 int FindEnlargement( std::vector<CWrittenLine> lines )

@@ -457,6 +457,16 @@ TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
 }
 
+TEST_F( ReadForm, PassesOverMarksOfOnePixelsHeight )
+{
+	CPnmImage image( 200, 120 );
+	for( int i = 0; i < 9; i++ ) {
+		image.Fill( { 20 + 15 * i, 10, 25 + 15 * i, 70 } );
+		image.Fill( { 20 + 8 * i, 92 + i, 25 + 8 * i, 93 + i } );
+	}
+	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
+}
+
 TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
 {
 	const CPnmImage upright = DrawWriting( { "HANDWRITTEN FORM" } );
