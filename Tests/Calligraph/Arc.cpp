@@ -128,6 +128,9 @@ TEST( Arc, Rings )
 	EXPECT_TRUE( snail->IsCircle() );
 	EXPECT_EQ( Describe( *snail->InternalPart() ), "70,60 60,50 50,50" );
 	EXPECT_EQ( snail->InternalPartLength(), Px( 24 ) );
+	const CTestArc backward( "70,60 85,60 80,30 60,25 40,30 30,50 40,70 60,75 70,60 60,50 50,50", false );
+	EXPECT_EQ( Describe( *backward->InternalPart() ), "70,60 60,50 50,50" );
+	EXPECT_EQ( backward->InternalPartLength(), Px( 24 ) );
 	// Its parts go round the loop, but never from there into the internal part.
 	EXPECT_EQ( Describe( *snail->GetPartBetween( { 80, 30 }, { 40, 70 } ) ), "80,30 85,60 70,60 60,75 40,70" );
 	EXPECT_EQ( Describe( *snail->GetPartBetween( { 40, 70 }, { 60, 50 } ) ), "60,50 70,60 60,75 40,70" );
@@ -139,6 +142,8 @@ TEST( Arc, Rings )
 	EXPECT_EQ( std::vector( { top.ChordEnd( 0 ), top.ChordEnd( 1 ), top.ChordEnd( 2 ), top.ChordEnd( 3 ) } ),
 		std::vector( { 1, 3, 3, 4 } ) );
 	EXPECT_EQ( top.MaxStrictness(), Px( 5 ) );
+	// Closed beside the dent it is as strict.
+	EXPECT_EQ( CTestArc( "10,0 20,5 30,0 40,10 40,30 0,30 0,10 10,0" )->MaxStrictness(), Px( 5 ) );
 }
 
 TEST( Arc, EqualRingsMayBeginAnywhere )

@@ -170,6 +170,16 @@ TEST_F( Finders, JumpsOverGaps )
 		stroke, "0,30 10,30" ) );
 }
 
+// From prong to prong of a fork a jump would only cut the corner.
+TEST_F( Finders, DontJumpWhereTheyCanWalk )
+{
+	const CTestCharacter fork( "0,18 20,20 / 20,20 28,10 / 20,20 28,31" );
+	auto params = Arcs( fork, StartAt( fork, { 20, 20 }, { 28, 10 } ), CArcFinderParams::Clockwise );
+	params.Strictness = Px( 6 );
+	params.MaxJump = Px( 22 );
+	EXPECT_THAT( Find( fork, params ), ElementsAre( "20,20 28,10" ) );
+}
+
 TEST_F( Finders, CrossLockedStrokesAlongOneSegment )
 {
 	const CTestCharacter character( "0,30 10,30 20,30 / 24,33 40,34 50,34 / 18,0 20,30 24,33 28,60" );
@@ -312,6 +322,26 @@ TEST_F( Finders, ArcsMayBendTheWrongWayALittle )
 	EXPECT_THAT( Find( character, params ), ElementsAre( whole ) );
 	params.BadCurvatureStop[EndSide] = true;
 	EXPECT_THAT( Find( character, params ), ElementsAre( whole, "0,60 20,58 40,60", "0,60 20,58" ) );
+}
+
+// Its hull is that of the whole stroke, wherever the search began.
+TEST_F( Finders, ArcsHaveOneHull )
+{
+	const CTestCharacter character( "0,40 20,20 40,12 50,13 60,10 80,14 100,30" );
+	const auto chords = [&]( CImagePoint from, CImagePoint to, CLocalizerParams::TMode mode ) {
+		CFoundObjects objects;
+		Arcs( character, StartAt( character, from, to, mode ), CArcFinderParams::Clockwise ).Find( character.Tools(), objects );
+		const auto& arc = dynamic_cast<const CCalligraphArc&>( *objects.at( 0 ) );
+		std::vector<int> ends;
+		for( int k = 0; k + 1 < arc.Count(); k++ ) {
+			ends.push_back( arc.ChordEnd( k ) );
+		}
+		return ends;
+	};
+	const auto whole = ElementsAre( 1, 2, 4, 4, 5, 6 );
+	EXPECT_THAT( chords( { 0, 40 }, { 20, 20 }, CLocalizerParams::ElementStart ), whole );
+	EXPECT_THAT( chords( { 20, 20 }, { 40, 12 }, CLocalizerParams::ElementMiddle ), whole );
+	EXPECT_THAT( chords( { 60, 10 }, { 80, 14 }, CLocalizerParams::ElementMiddle ), whole );
 }
 
 TEST_F( Finders, ArcsCloseToRings )

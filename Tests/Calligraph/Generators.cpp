@@ -166,7 +166,7 @@ TEST( Generators, SearchWeakerStartsOnlyWhenTheyAreNeeded )
 		g.LocalizeStartByChainEnd( { 0, 20, 40, 40 }, NewLocalizerQualityCalculator( CQuality( 0.8 ) ) );
 		g.LocalizeStartByChainEnd( { 0, 50, 40, 70 }, NewLocalizerQualityCalculator( CQuality( 0.7 ) ) );
 		// The same start once more: the better fitting counts.
-		g.LocalizeStartByChainEnd( { 0, 50, 40, 70 }, NewLocalizerQualityCalculator( CQuality( 0.1 ) ) );
+		g.LocalizeStartByChainEnd( { 0, 0, 40, 10 }, NewLocalizerQualityCalculator( CQuality( 0.1 ) ) );
 	};
 	CAnalysis good( c, Rightward( setUp ) );
 	EXPECT_EQ( Describe( *good.Next() ), "0,0 20,0" );

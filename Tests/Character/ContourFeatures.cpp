@@ -106,6 +106,11 @@ TEST( ContourFeatures, BandsSeeMarginsAndRuns )
 	)" ), 0, 0 ) );
 	// Rows 1 to 4, 3 to 8 and 7 to 10. The single run between two rows of two counts as two.
 	EXPECT_EQ( Slice( features, 9, 9 ), ( std::vector<int>{ 8, 8, 7, 6, 6, 9, 0, 0, 6 } ) );
+
+	// A white row is all margin.
+	const CContourFeatures colon = FeaturesOf( Placed( ImageFromRows( {
+		"####", "####", "####", "####", "....", "....", "....", "....", "####", "####", "####", "####" } ), 0, 0 ) );
+	EXPECT_EQ( Slice( colon, 9, 9 ), ( std::vector<int>{ 0, 0, 3, 16, 16, 1, 0, 0, 3 } ) );
 }
 
 TEST( ContourFeatures, HalvingNeedsSomethingToHalve )

@@ -70,6 +70,11 @@ TEST( Checkmarks, ASpeckIsNoPlainMark )
 	const auto field = Recognize( ICheckmarkField::PlainMark, ImageFromRows( rows ) );
 	EXPECT_EQ( field->state, ICheckmarkField::Empty );
 	EXPECT_FALSE( field->isUncertain );
+	// Nor is the end of a printed line that comes in from the edge.
+	for( int y = 0; y < 19; y++ ) {
+		rows[y][28] = '#';
+	}
+	EXPECT_EQ( Recognize( ICheckmarkField::PlainMark, ImageFromRows( rows ) )->state, ICheckmarkField::Empty );
 }
 
 TEST( Checkmarks, FieldsWithoutInkAreEmpty )

@@ -411,7 +411,7 @@ int NoteSpans( const CFragmentComparator&, const CReadingSpan& a, const CReading
 	for( const CReadingSpan* const span : { &a, &b } ) {
 		comparedSpans += std::to_string( span->First ) + "-" + std::to_string( span->Last ) + " ";
 	}
-	return 0;
+	return 9 * ( a.Last - a.First - b.Last + b.First );
 }
 
 int RateLanguage( const CFragmentComparator&, const CComparisonCandidate& candidate )
@@ -566,6 +566,7 @@ TEST( Spans, AreTheStretchesThatAreReadDifferently )
 	comparedSpans.clear();
 	comparator.ExtractBestVariants( variants );
 	EXPECT_THAT( comparedSpans, testing::AnyOf( "1-2 1-1 ", "1-1 1-2 " ) );
+	EXPECT_EQ( variants.First()->Length, 4 );			// the rule prefers more characters
 }
 
 using CLanguages = std::initializer_list<const char*>;

@@ -345,11 +345,19 @@ TEST( Lines, AreReadAsAReaderWould )
 		{ u"3,5", {}, "3,5" },
 		{ u"12 345", {}, "12 345" },
 		{ u"ganter", {}, "ganter" },
+		{ u"x-on", {}, "x-on" },
+		{ u"on/to", {}, "on/to" },
+		{ u"1 1", {}, "11" },
+		// The dictionary leads through letters that look like five others first.
+		{ u"hello", { { 0, "r c m f a h=50" }, { 1, "r c m f a e=50" }, { 2, "r c m f a l=50" }, { 3, "r c m f a l=50" },
+			{ 4, "r c m f h o=50" } }, "hello" },
 	};
 	const CTestEngine engine;
 	for( const CCase& c : cases ) {
 		EXPECT_EQ( engine.ReadText( c.written, c.seen ), c.result );
 	}
+	// The dots of an umlaut may be a bar.
+	EXPECT_EQ( CTestEngine( { "German" } ).ReadText( u"f\u00FCr", { { 1, "U|" } } ), "f\u00FCr" );
 }
 
 // Each of these letters has one shape for both cases.
@@ -408,6 +416,7 @@ TEST( Lines, KeepOtherReadingsForTheHost )
 		const auto line = WriteLine( u"on" );
 		EXPECT_EQ( engine.Read( *line ), "on" );
 		EXPECT_EQ( ( *line )[0].Variants.Count(), 1 );
+		EXPECT_EQ( ( *line )[0].Variants.First()->Positions[0].Language, Tessel::Languages::GetId( "English" ) );
 		EXPECT_EQ( !( *line )[0].Alternatives.IsEmpty(), keepsAlternatives );
 	}
 }

@@ -1,8 +1,9 @@
 #include <Context/CaseAdjuster.h>
 #include <Context/LanguageGridMap.h>
+#include <Context/Models/WordModels.h>
 #include <LineFrag/PreBoundTable.h>
+#include <Support/Engines.h>
 #include <Support/Errors.h>
-#include <Support/Words.h>
 #include <gmock/gmock.h>
 
 using namespace VObj;
@@ -137,6 +138,20 @@ TEST( ContextVariant, AnswersQuestionsOnRanges )
 	EXPECT_TRUE( variant.MatchesCandidatesAt( 2, u"_a" ) );
 	EXPECT_FALSE( variant.MatchesCandidatesAt( 2, u"_aa" ) );
 	EXPECT_TRUE( variant.MatchesCandidatesAt( 4, u"" ) );
+}
+
+// The shape is that of a small letter only.
+TEST( ContextVariant, TakesACapitalForItsSmallLetterOnlyWithoutThat )
+{
+	const CTestEngine engine;
+	CTestWords word{ "u1" };
+	for( const auto& [candidates, kept] : { std::pair( u"Uu", u"u" ), std::pair( u"Ux", u"U" ) } ) {
+		const auto reading = MakeReading( word[0], GetExtendedLanguageGridMap( *engine, 0 ) );
+		reading->Model = engine.FindModel<CWordModel>();
+		reading->SetCandidates( 0, candidates );
+		reading->FilterCandidatesByGridMap( 0, false );
+		EXPECT_EQ( CandidatesOf( *reading ), kept );
+	}
 }
 
 TEST( CaseAdjuster, KeepsTheLongestRunOfOneKind )

@@ -126,3 +126,20 @@ TEST( SehGuard, LeavesOtherFaultsToTheHost )
 	EXPECT_EQ( handled, 2 );
 	EXPECT_EQ( std::signal( SIGFPE, previous ), HostsHandler );
 }
+
+// Threads of some hosts handle their signals on a stack of their own.
+TEST( SehGuard, LeavesTheThreadItsSignalStack )
+{
+	std::thread( [] {
+		std::vector<char> memory( 64 * 1024 );
+		const stack_t own{ .ss_sp = memory.data(), .ss_flags = 0, .ss_size = memory.size() };
+		stack_t previous;
+		ASSERT_EQ( ::sigaltstack( &own, &previous ), 0 );
+		{
+			const CSehGuard guard;
+		}
+		stack_t current;
+		::sigaltstack( &previous, &current );
+		EXPECT_EQ( current.ss_sp, own.ss_sp );
+	} ).join();
+}

@@ -24,6 +24,10 @@ private:
 
 TEST( TaskOptions, ComeFromTheSettingsWithoutAHost )
 {
+	{
+		const CTestSetting unreadable( "TavelHP\\Highlight", "HPErrorProbabilityThreshold", u"0,5" );
+		EXPECT_EQ( ErrorOf( [] { GetErrorProbabilityThreshold(); } ), "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR" );
+	}
 	const CTestSetting threshold( "TavelHP\\Highlight", "HPErrorProbabilityThreshold", u"0.5" );
 	const CTestSetting part( "Zq\\TaskOptions", "HPStructConfidencePart", u"20" );
 	EXPECT_TRUE( GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer ) );

@@ -121,3 +121,16 @@ TEST( NormalHypothesis, EndsWithItsLineWhenTheWordDoesNotGoOn )
 		EXPECT_EQ( reader.Readings[1]->LineNumber(), 2 );
 	}
 }
+
+// The host marks the characters there as doubtful.
+TEST( NormalHypothesis, KnowsWhereOtherWordsMayEnd )
+{
+	const CTestEngine engine;
+	for( const auto& [text, breaks] : { std::pair( "contact", CArray<int>{} ), std::pair( "con tact", CArray<int>{ 3 } ) } ) {
+		CWriter writer;
+		writer.WordGap = 14;
+		CReader reader;
+		EXPECT_EQ( reader.Read( writer.Write( text ) ), "contact" );
+		EXPECT_EQ( reader.Readings.at( 0 )->Fragments()[0]->WordBreaks(), breaks ) << text;
+	}
+}

@@ -52,6 +52,11 @@ TEST( NativeKit, Memberships )
 		// 2.5 pixels are a boundary, but 3 in a range.
 		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1536, Px( 1 ) ), 0, 256, 768, 1024, ten ); } },
 		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1280, Px( 1 ) ), 0, Part( 256, ten ), ten, ten ); } },
+		// The two ends of a range may have qualities of their own.
+		{ 0.25, [=]( CMemberships& m ) { return m.InRange( 0, 0, 256, 768, 1024, ten, 256, 512 ); } },
+		{ 0.25, [=]( CMemberships& m ) { return m.InRange( 0, 0, Px( 2 ), Px( 8 ), ten, 256, 512 ); } },
+		{ 0.25, []( CMemberships& m ) { return m.InRange( Ratio( 0 ), 0, 256, 768, 1024, 256, 512 ); } },
+		{ 0.25, []( CMemberships& m ) { return m.Direction( 160, 160, 170, 180, 190, 256, 512 ); } },
 		{ 0.5, []( CMemberships& m ) { return m.AtMost( Ratio( 512 ), 0, 1024 ); } },
 		{ 0.5, []( CMemberships& m ) { return m.AngleAtMost( 400, 300, 500 ); } },
 		{ 0.5, []( CMemberships& m ) { return m.Direction( -175, 160, 170, 180, 190 ); } },

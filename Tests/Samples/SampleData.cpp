@@ -3,6 +3,11 @@
 #include <Character/ImagesAndFeaturesHolder.h>
 #include <Context/ContextEngine.h>
 #include <Patterns/CnnCharRecognizer.h>
+#include <Patterns/CombinePatterns.h>
+#include <Patterns/ContourPatterns.h>
+#include <Patterns/RasterPatterns.h>
+#include <Patterns/SegmentedRoughPatterns.h>
+#include <Patterns/VectorPatterns.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <StructCode/RecognizerPatternsManager.h>
@@ -39,6 +44,14 @@ TEST( SampleData, EachCharacterHasItsOwnStructure )
 		const CPnmImage drawn = DrawWriting( { name } );
 		const CCharacterRequest request( drawn, drawn.Rect() );
 		request.Recognize( *digits.Session, paramsId );
+		const CAdditionalPatternsContainer& others = CRecognizerPatternsManager::Current().StructuralPatterns().Additional();
+		for( const CPatterns* const patterns : std::initializer_list<const CPatterns*>{
+			others.Raster, others.Vector, others.Contour, others.SegmentedContourRough, others.Combine } )
+		{
+			GraphemeSet known;
+			patterns->GetSupportedGraphemes( known );
+			EXPECT_TRUE( known.Has( FindGraphemeCode( name ) ) ) << name;
+		}
 		const auto isFoundIn = [&name]( CImageTools& tools ) {
 			return CFirstLevelStructRecognizer( CRecognizerPatternsManager::Current().StructuralPatterns(), tools, 0 )
 				.Recognize( FindGraphemeCode( name ), CQuality( 0.5 ) ) != nullptr;

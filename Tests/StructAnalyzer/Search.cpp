@@ -63,6 +63,19 @@ TEST( CompoundSearch, GoesOnWithTheBestChildrenOnly )
 	EXPECT_EQ( PartClassOf( part ).Log, "start next next finish " );
 }
 
+// What the later sub-elements are expected to cost counts against another beginning.
+TEST( CompoundSearch, CompletesWhatItHasBegun )
+{
+	struct CCostly : CElement {
+		explicit CCostly( CElement& part ) : CElement( u"b", &part.ElementClass(), &part.RelationsCalculator() )
+			{ SetQualityBounds( CQuality( 0.5 ), BEST_QUALITY ); }
+	};
+	const CElementPtr first = Part( "a", { 1, 0.9 } );
+	CTestAnalysis analysis( And( "A", { first, MakeObject<CCostly>( *Part( "b", { 0.5 } ) ) } ) );
+	EXPECT_EQ( Describe( *analysis.Next() ), "[a0 b0]" );
+	EXPECT_EQ( PartClassOf( first ).Log, "start next " );
+}
+
 TEST( CompoundSearch, RelationsWeighAndSort )
 {
 	const CElementPtr part = Part( "b", { 0.9, 0.8, 0.7 } );

@@ -117,6 +117,16 @@ public:
 		CStructCodeFile erasures;
 		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = WithDirtProgram( erasures, program, ofStyles );
 	}
+	// Without a program this decides between two graphemes: above 0 for the first.
+	void AddRule( const char* first, const char* second, int freeTerm )
+	{
+		CStructPatternSetFile planes;
+		CDefaultDiffPattern& rule = planes.DefaultDiffPatterns.emplace_back();
+		rule.FirstCode = static_cast<int16_t>( FindGraphemeCode( first ) );
+		rule.SecondCode = static_cast<int16_t>( FindGraphemeCode( second ) );
+		rule.FreeTerm = freeTerm;
+		sets.StructPatternSet = planes.Store();
+	}
 	// By contour patterns that take everything for this grapheme.
 	void AddFirstLevel( const char* grapheme )
 	{
@@ -187,6 +197,19 @@ TEST( StructCharRecognizer, BlendsWhatBothLevelsSay )
 	set.Recognize( all, GraphemeSet( "A C" ) );
 	ASSERT_EQ( set.Variants.size(), 1u );
 	EXPECT_EQ( set.Variants[0].Quality, confidence );
+}
+
+TEST( StructCharRecognizer, DecidesBetweenCloseVariants )
+{
+	CStructRecognizerOptions options = structureOnly;
+	options.UseDiffLevel = options.UseIdeal = true;
+	CScriptedSet set;
+	for( const char* const name : { "A", "B" } ) {
+		set.AddPattern( name, Quality( 0.5 ) );
+		set.AddVariant( name, *name == 'A' ? 50 : 45 );
+	}
+	set.AddRule( "A", "B", -5 * 512 );
+	EXPECT_EQ( set.Recognize( options ).front(), 'B' );
 }
 
 TEST( StructCharRecognizer, AGoodResultSparesOthers )

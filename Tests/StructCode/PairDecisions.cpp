@@ -200,6 +200,9 @@ TEST( PairDecisions, SortTheVariants )
 	uncompared.SortSafely();
 	uncompared.LimitQualitiesByDiffLevel();
 	EXPECT_EQ( pairs.Describe(), "4 40 7 36 ? " );
+	pairs.Variants[1].Quality = 40;
+	uncompared.LimitQualitiesByDiffLevel();
+	EXPECT_EQ( pairs.Describe(), "4 40 7 39 ? " );
 }
 
 TEST( PairDecisions, ARuleStandsInForAMissingProgram )

@@ -3,6 +3,7 @@
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
+#include <filesystem>
 #include <iostream>
 
 namespace {
@@ -13,11 +14,18 @@ void OnInternalError( const char* unit, int line )
 	ADD_FAILURE_AT( unit, line ) << "internal error";
 }
 
+// A file that stays open takes one of the host's descriptors for good.
+ptrdiff_t CountOpenFiles()
+{
+	return std::distance( std::filesystem::directory_iterator( "/proc/self/fd" ), {} );
+}
+
 } // namespace
 
 int main( int argc, char** argv )
 {
 	testing::InitGoogleTest( &argc, argv );
+	const ptrdiff_t openFiles = CountOpenFiles();
 	VObj::SetInternalErrorListener( OnInternalError );
 	RegisterHostObjects();
 	if( !LoadModule() ) {
@@ -27,5 +35,9 @@ int main( int argc, char** argv )
 	const int result = RUN_ALL_TESTS();
 	UnloadModule();
 	UnregisterHostObjects();
+	if( CountOpenFiles() != openFiles ) {
+		std::cerr << CountOpenFiles() - openFiles << " files were left open\n";
+		return 1;
+	}
 	return result;
 }

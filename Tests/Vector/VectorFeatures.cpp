@@ -81,7 +81,7 @@ TEST( VectorFeatures, OfShapes )
 	}
 
 	// A ring turns at every side and ends nowhere.
-	const auto ring = FeaturesOf<CVectorFeaturesSymbolHolder>( "10,0 20,10 10,20 0,10 10,0" );
+	const auto ring = FeaturesOf<CVectorFeaturesSymbolHolder>( "15,5 20,10 10,20 0,10 10,0 15,5" );
 	EXPECT_THAT( ring, IsSupersetOf( { 0, 5, 7, 10, 13, 16, 18, 23 } ) );
 	for( int feature = 24; feature < 60; feature++ ) {
 		EXPECT_THAT( ring, Not( Contains( feature ) ) );

@@ -217,7 +217,8 @@ TEST_F( CDictionariesTest, ProhibitWords )
 	const CDictionaryMachines machines = CreateDictionaryMachines( engine );
 
 	CReading readings[] = { CReading{ "a", "b" }, CReading{ "a", "O" }, CReading{ "b", "a" }, CReading{ "b", "b" },
-		CReading{ "b", "O" }, CReading{ "a", "NewLine", "b" } };
+		CReading{ "b", "O" }, CReading{ "a", "NewLine", "b" }, CReading{ "a", "b", "a" } };
+	readings[6]->CoreEnd = 2;
 	CContextVariants list;
 	CContextVariants removed;
 	for( CReading& reading : readings ) {
@@ -232,7 +233,7 @@ TEST_F( CDictionariesTest, ProhibitWords )
 		return result;
 	};
 	EXPECT_EQ( textsOf( list ), ( CArray<std::u16string>{ u"a oO0?", u"b a", u"b oO0?" } ) );
-	EXPECT_EQ( textsOf( removed ), ( CArray<std::u16string>{ u"a b", u"a \u2028 b", u"b b" } ) );
+	EXPECT_EQ( textsOf( removed ), ( CArray<std::u16string>{ u"a b", u"a \u2028 b", u"a b a", u"b b" } ) );
 
 	text->prohibitedWords->Clear();
 	EXPECT_EQ( CreateDictionaryMachines( engine ).Machine, nullptr );

@@ -305,6 +305,7 @@ TEST_F( CModelsTest, MixedWords )
 		{ { "f", "i", "-", "5", "-", "f", "i" }, "<[Ff][Ii]-5-[Ff][Ii]> 24" },
 		// The part in the middle may be a letter as well.
 		{ { "f", "i", "-", "O", "-", "f", "i" }, "<[Ff][Ii]-0-[Ff][Ii]> 24" },
+		{ { "f", "i", "-", "9", "-", "л", "о" }, "<[Ff][Ii]-g-[Лл][Оо]> 35; <[Ff][Ii]-9-[Лл][Оо]> 24" },
 		{ { "f", "i", "-", "5" , "5" , "5" }, "<[Ff][Ii]-555> 36" },
 		{ { "л", "о", "т", "-", "f", "i", "t" }, "<[Лл][Оо][Тт]-[Ff][Ii][Tt]> 35" },
 		// Behind an apostrophe, an ending only.

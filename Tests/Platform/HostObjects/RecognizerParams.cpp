@@ -30,7 +30,8 @@ CPtr<CRecognizerParams> MakeParams()
 	const CPtr<CTextLanguage> language = CreateTextLanguage( { english, Tessel::Languages::GetId( "Russian" ) } );
 	language->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( u"zq" );
 	language->prohibitedWords->Add( MakeObject<CUserDictionaryDescription>( u"secret", 70, true ) );
-	language->prohibitedWords->Add( MakeObject<CRegExpDictionaryDescription>( u"a+b" ) );
+	language->prohibitedWords->Add( MakeObject<CRegExpDictionaryDescription>( u"a+b", 60 ) );
+	language->prohibitedWords->Add( MakeObject<CStandardDictionaryDescription>( english, 80 ) );
 	const CPtr<CRecognizerParams> params = MakeObject<CRecognizerParams>( language );
 	params->SetOption( IRecognizerParams::RO_CharacterVariants );
 	params->SetOption( 33 );
@@ -61,6 +62,10 @@ TEST( RecognizerParams, LoadWhatTheyStored )
 	EXPECT_EQ( user->GetName(), u"secret" );
 	EXPECT_EQ( user->GetWeight(), 70 );
 	EXPECT_TRUE( user->GetOpenFlag() );
+	EXPECT_EQ( language.GetDictionaryDescriptions()->Item( 1 )->GetWeight(), 60 );
+	EXPECT_EQ( language.GetDictionaryDescriptions()->Item( 2 )->GetWeight(), 80 );
+	EXPECT_EQ( russian.GetName(), u"Russian" );
+	EXPECT_EQ( copy->GetLanguageValue(), Tessel::Languages::GetId( "English" ) );
 }
 
 TEST( RecognizerParams, DamagedOnesAreABadArchive )

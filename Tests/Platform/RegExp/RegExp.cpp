@@ -53,7 +53,8 @@ CWords Repeat( const CWords& words, int minCount, int maxCount )
 CSample MakeSample( std::minstd_rand& random, int depth )
 {
 	static const CSample characters[] = { { "a", { "a" } }, { "b", { "b" } }, { "c", { "c" } }, { ".", { "a", "b", "c" } },
-		{ "[ab]", { "a", "b" } }, { "[^a]", { "b", "c" } }, { "[b-c]", { "b", "c" } }, { "[\\]a]", { "a" } } };
+		{ "[ab]", { "a", "b" } }, { "[^a]", { "b", "c" } }, { "[b-c]", { "b", "c" } }, { "[b-]", { "b" } },
+		{ "[\\]a]", { "a" } } };
 	constexpr int many = maxLength + 3;
 	static const struct {
 		const char* text;

@@ -167,6 +167,13 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	const CRLEImage apart = Write( "nhon[]onh hnoo", pitch );
 	EXPECT_EQ( DescribeGaps( *CreateLine( apart, Describe( apart ), CVectorLine::CombField, 0 ) ), " cccccccc ccc " );
 
+	// But an empty cell beside one such stroke is a space, and so is one between two that stand alike in their cells.
+	for( const char* const text : { "nhon] onh hnoo", "nhon[ [nh hnoo" } ) {
+		const CRLEImage withStrokes = Write( text, pitch );
+		EXPECT_EQ( DescribeGaps( *CreateLine( withStrokes, Describe( withStrokes ), CVectorLine::CombField, 0 ) ), " cccc cc ccc " )
+			<< text;
+	}
+
 	// A speck in an empty cell divides its white, which stays one space.
 	const CGap& space = line->Gaps()[4];
 	const int middle = line->Description().Offset.x + ( space.left + space.right ) / 2;
