@@ -12,8 +12,8 @@ namespace Image {
 // Created by the name "Image.BinarizationParams".
 class IBinarizationParams : public virtual VObj::IObject {
 public:
-	// The region is the body of a text line: paper and ink are measured there. Letters reach above and below it, so all rows are
-	// binarised. The columns beside it become white, and so do the excluded rectangles.
+	// The region is the body of a text line: paper and ink are measured there, but not in the excluded rectangles. Letters reach
+	// above and below it, so all rows are binarised. The columns beside it become white.
 	virtual void SetRegion( const VObj::CRect& ) = 0;
 	virtual void SetExcludedRects( const VObj::CArray<VObj::CRect>& ) = 0;
 	// Settings of the algorithm; 0 leaves the choice to it.

@@ -83,7 +83,7 @@ CPtr<IImage> BinarizeByThreshold( IImage* image, IObject* params )
 	for( const CRect& rect : excluded.GetRects() ) {
 		for( int y = rect.top; y < rect.bottom; y++ ) {
 			for( int x = rect.left; x < rect.right; x++ ) {
-				counts[std::exchange( pixels[y][x], 0 )] -= isMeasured( y );
+				counts[pixels[y][x]] -= isMeasured( y );
 			}
 		}
 	}

@@ -50,7 +50,7 @@ std::vector<std::string> Draw( IImage& image )
 }
 
 // Paper of level 3, ink of 6 and 7. What is of level 9, above the region, beside it and in the excluded column, has no say in
-// the threshold, but a stroke above the region stays.
+// the threshold, but a stroke above the region stays, and one in the excluded column.
 const std::vector<std::string> strip = {
 	"339999339",
 	"336393339",
@@ -58,10 +58,10 @@ const std::vector<std::string> strip = {
 	"333393339",
 };
 const std::vector<std::string> expected = {
-	"..##.#...",
-	"..#......",
-	".##...##.",
-	".........",
+	"..####...",
+	"..#.#....",
+	".##.#.##.",
+	"....#....",
 };
 
 TEST( Binarization, BothRoadsFindTheInkOfTheRegion )

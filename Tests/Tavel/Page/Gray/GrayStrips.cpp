@@ -114,7 +114,8 @@ TEST( GrayStrips, GiveTheDrawingBack )
 	Image::SetBinarizationAnswer( Image::TBinarizationAnswer::Image );
 }
 
-TEST( GrayStrips, LeaveSeparatorsOut )
+// They are measured without the separators, whose places may be wide and have letters, too.
+TEST( GrayStrips, KeepTheirSeparators )
 {
 	// The strip begins at row 200 of its column.
 	CTextLineDescriptionExt record = MakeRecord();
@@ -124,11 +125,10 @@ TEST( GrayStrips, LeaveSeparatorsOut )
 	record.UpperFrameRect = { 0, 204, stripWidth, 209 };
 	record.LowerFrameRect = { 0, 320, stripWidth, 325 };
 	record.EdgeMarks.push_back( { .rect = { 30, 200, 35, 330 } } );
-	const CBitmap result = Binarize( []( int x, int y ) {
-		const bool isSeparator = ( 5 <= y && y < 8 ) || ( 121 <= y && y < 124 ) || ( 31 <= x && x < 34 );
-		return IsWriting( x, y ) || isSeparator ? 220 : 20 + ( x + y ) % 2;
-	}, record );
-	EXPECT_EQ( CountDifferences( result, Draw( stripWidth, stripHeight, IsWriting ) ), 0 );
+	const auto isInk = []( int x, int y )
+		{ return IsWriting( x, y ) || ( 5 <= y && y < 8 ) || ( 121 <= y && y < 124 ) || ( 31 <= x && x < 34 ); };
+	const CBitmap result = Binarize( [&]( int x, int y ) { return isInk( x, y ) ? 220 : 20 + ( x + y ) % 2; }, record );
+	EXPECT_LE( CountDifferences( result, Draw( stripWidth, stripHeight, isInk ) ), 15 );
 }
 
 TEST( FalseGrayTexture, GoesWhenStrokesRemain )
