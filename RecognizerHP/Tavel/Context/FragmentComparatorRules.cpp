@@ -305,7 +305,7 @@ int ICompare( const CFragmentComparator&, const CComparisonCandidate& a, const C
 bool IsInCapitals( const CContextVariant& variant )
 {
 	return variant.HasCandidateInSet( 0, variant.Length, Tables().UpperLetters )
-		&& !variant.HasCandidateInSet( 0, variant.Length, GetLetterCaseSet( 2 | 8 ) );
+		&& !variant.HasCandidateInSet( 0, variant.Length, GetLetterCaseSet( InLowercase | InTitlecase ) );
 }
 
 // How little a letter that stands alone is likely where the digit may stand as well.
@@ -529,7 +529,7 @@ TLetterKind GetLetterKind( const CContextVariant& variant, int place )
 int GetInnerCapitalPenalty( const CContextVariant& variant )
 {
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		if( !Reads( variant, i, GetLetterCaseSet( 1 ) ) || HasOnlyCandidatesIn( variant, i, DigitCharacters ) ) {
+		if( !Reads( variant, i, GetLetterCaseSet( WithoutCase ) ) || HasOnlyCandidatesIn( variant, i, DigitCharacters ) ) {
 			return GetLetterKind( variant, i ) == LowerKind ? -5 : -2;
 		}
 	}

@@ -28,17 +28,17 @@ using CCaseSegments = CFastArray<CaseSegment, 5>;
 
 const CUnicodeSet& LowerOrUncased()
 {
-	return GetLetterCaseSet( 1 | 2 );
+	return GetLetterCaseSet( WithoutCase | InLowercase );
 }
 
 const CUnicodeSet& UpperOrUncased()
 {
-	return GetLetterCaseSet( 1 | 4 );
+	return GetLetterCaseSet( WithoutCase | InUppercase );
 }
 
 const CUnicodeSet& UpperOrTitle()
 {
-	return GetLetterCaseSet( 4 | 8 );
+	return GetLetterCaseSet( InUppercase | InTitlecase );
 }
 
 unsigned GetCaseMask( const CContextVariant& variant, int begin, int end )
