@@ -3,6 +3,7 @@
 //
 // It sits between the page and the reader of lines, and reads every stretch between wide gaps by itself before the module
 // does. So it knows nothing of the text before, and what the module reads may differ where that counts.
+#include <FragmRec/MainTextRecognizer.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <Graphemes/GraphemeCodes.h>
 #include <HostObjects/HostObjects.h>
@@ -85,16 +86,47 @@ void PrintGraph( CLineFragment& fragment )
 	}
 }
 
-void PrintWord( const CContextFragment& word )
+// Where a gap is a space: that is decided before any character is read.
+void PrintGaps( const CVectorLine& line )
 {
-	for( const CContextVariant& reading : word.Variants ) {
-		std::u16string text;
-		for( int i = 0; i < reading.Length; i++ ) {
-			text += reading.CharacterAt( i );
+	if( line.GetPitch() > 0 ) {
+		std::printf( "cells of %d columns, an empty one is a space; gaps", line.GetPitch() );
+	} else {
+		std::printf( "spaces are wider than %d columns, and may be from %d on; gaps", line.WordGapLimit(), line.LowerGapLimit() );
+	}
+	for( const CGap& gap : line.Gaps() ) {
+		std::printf( " %d..%d%s", gap.left, gap.right, gap.GapClass == CGap::WordGap ? "!" : "" );
+	}
+	std::printf( "\n" );
+}
+
+// A character that isn't decided yet stands with its alternatives, such as [0O].
+std::string DescribeReading( const CContextVariant& reading )
+{
+	std::u16string text;
+	for( const ContextPosition& position : reading.Positions ) {
+		const std::u16string candidates = position.Candidates;
+		text += candidates.length() == 1 ? candidates : u'[' + candidates + u']';
+	}
+	char scores[100];
+	std::snprintf( scores, sizeof( scores ), "  %d = images %d + model %d + bonus %d%s\n", reading.Score(), reading.ImageScore,
+		reading.ModelScore, reading.BonusScore, reading.InDictionary ? ", in a dictionary" : "" );
+	return ToUtf8( CUnicodeString( text.c_str() ) ).Ptr() + std::string( scores );
+}
+
+// The best readings as they are once the line is settled, and what they have competed with.
+void PrintWords( std::span<CContextFragment* const> words, CLeftContext context )
+{
+	std::vector<std::string> others;
+	for( const CContextFragment* const word : words ) {
+		std::string& text = others.emplace_back();
+		for( const CContextVariant& reading : word->Variants ) {
+			text += &reading == word->BestReading() ? "" : "  or " + DescribeReading( reading );
 		}
-		std::printf( "%s %s  %d = images %d + model %d + bonus %d%s\n", &reading == word.BestReading() ? "word" : "  or",
-			ToUtf8( CUnicodeString( text.c_str() ) ).Ptr(), reading.Score(), reading.ImageScore, reading.ModelScore, reading.BonusScore,
-			reading.InDictionary ? ", in a dictionary" : "" );
+	}
+	SettleLine( words, context );
+	for( size_t i = 0; i < words.size(); i++ ) {
+		std::printf( "word %s%s", DescribeReading( *words[i]->BestReading() ).c_str(), others[i].c_str() );
 	}
 }
 
@@ -106,6 +138,7 @@ public:
 	{
 		std::printf( "\nline %d\n", line->Description().LineNumber );
 		PrintInk( line->Image() );
+		PrintGaps( *line );
 		for( int i = 0; i < std::ssize( line->Parts() ); i++ ) {
 			CFragmentPart part{ .Line = line, .Part = i };
 			part.Image = line->CalculateBounds( i, part.Origin, part.EndBound );
@@ -128,9 +161,7 @@ private:
 		}
 		CArray<CContextFragment*> words;
 		hypothesis.CollectWords( words );
-		for( const CContextFragment* const word : words ) {
-			PrintWord( *word );
-		}
+		PrintWords( words, hypothesis.LeftContextAfter() );
 	}
 };
 
