@@ -161,7 +161,7 @@ TEST( TranslationTable, FlagsAndPairs )
 		return result;
 	};
 	EXPECT_EQ( texts( { { "O", "O", {}, 0 } } ), u"O \u00D3 O/\u00D3/" );
-	EXPECT_EQ( texts( { { "O", "O", {}, TF_NoAccents } } ), u"O " );
+	EXPECT_EQ( texts( { { "O", "O", {}, TF_StandsIn } } ), u"O " );
 	EXPECT_EQ( texts( { { "O", "O", {}, TF_OnlyAccented } } ), u"O O/\u00D3/" );
 	EXPECT_EQ( texts( { { "O", "O", {}, TF_NoPlainPairs } } ), u"O \u00D3 \u00D3/" );
 	EXPECT_EQ( texts( { { "O", "N O", {}, 0 } } ), u"NO N\u00D3/" );

@@ -15,11 +15,6 @@ using namespace VObj;
 
 namespace {
 
-// Flags of a translation that context analysis gives.
-constexpr uint32_t onlyForOthers = 0x3;
-constexpr uint32_t isReadAnyway = 0x100;
-constexpr uint32_t isOnBaseLine = 0x400;
-
 // A host may leave a collection out, or a gap in one. Whoever asks the text language later doesn't look at that again.
 template<class T>
 const IHostCollection<T>& VerifyComplete( const IHostCollection<T>* collection )
@@ -221,8 +216,7 @@ GraphemeSet CContextEngine::CollectTranslatableGraphemes( int layer, bool isStri
 {
 	GraphemeSet result;
 	for( const CTranslation& translation : GetTranslationTable( layer ).Entries() ) {
-		const bool isMeant = ( translation.Flags & onlyForOthers ) == 0
-			|| ( !isStrict && ( translation.Flags & isReadAnyway ) != 0 );
+		const bool isMeant = translation.IsSeen() || ( !isStrict && translation.Has( TF_ReadAnyway ) );
 		if( isMeant && IsWritten( translation, layer ) ) {
 			result.Add( translation.Code );
 		}
@@ -256,7 +250,7 @@ void CContextEngine::CollectUnspellableGraphemes( int index )
 	for( const GraphemeCode grapheme : layer.Graphemes ) {
 		const auto translations = GetTranslationTable( index ).GetTranslations( grapheme );
 		const bool isSpellable = std::ranges::any_of( translations, [&]( const CTranslation& translation ) {
-			return ( translation.Flags & isOnBaseLine ) == 0 && IsWritten( translation, index );
+			return translation.LowerLine != TLinePlace::Edge && IsWritten( translation, index );
 		} );
 		if( !translations.empty() && !isSpellable ) {
 			layer.UnspellableGraphemes.Add( grapheme );

@@ -43,14 +43,13 @@ const CTranslation* FindTranslation( GraphemeCode grapheme, char16_t character )
 	return index < 0 ? nullptr : &table.Entries()[index];
 }
 
-bool HasDefinedLine( const CTranslation& translation, bool isTop )
+bool HasLineInside( const CTranslation& translation, bool isTop )
 {
-	constexpr uint32_t isDefined = 4;
-	return ( translation.Flags >> ( isTop ? 12 : 9 ) & 7 ) == isDefined;
+	return ( isTop ? translation.UpperLine : translation.LowerLine ) == TLinePlace::Inside;
 }
 
 // The line k of a character, averaged over its candidates: as the structural recogniser has measured it where the text
-// has such a line, else the edge of the image.
+// has it inside the image, else the edge of the image.
 int GetReferenceLine( const ContextPosition& position, int k )
 {
 	const bool isTop = k < 2;
@@ -65,7 +64,7 @@ int GetReferenceLine( const ContextPosition& position, int k )
 	int sum = 0;
 	for( const char16_t character : candidates ) {
 		const CTranslation* const translation = FindTranslation( position.Grapheme, character );
-		sum += isMeasured && translation != nullptr && HasDefinedLine( *translation, isTop ) ? measured : edge;
+		sum += isMeasured && translation != nullptr && HasLineInside( *translation, isTop ) ? measured : edge;
 	}
 	return sum / static_cast<int>( candidates.length() );
 }

@@ -9,9 +9,6 @@ namespace {
 constexpr int maxCells = 0xFFFF;
 constexpr int maxSpellings = 0xFF;
 
-constexpr uint32_t neverRead = 1;			// flags of a translation: it is for other uses
-constexpr uint32_t standsForOther = 2;		// the character isn't written so, but taken for it
-
 bool IsInLanguage( const CTranslation& translation, uint16_t languageId )
 {
 	return translation.ExcludedLanguages == nullptr || !translation.ExcludedLanguages->Has( languageId );
@@ -19,12 +16,12 @@ bool IsInLanguage( const CTranslation& translation, uint16_t languageId )
 
 bool IsSeen( const CTranslation& translation, uint16_t languageId )
 {
-	return ( translation.Flags & ( neverRead | standsForOther ) ) == 0 && IsInLanguage( translation, languageId );
+	return translation.IsSeen() && IsInLanguage( translation, languageId );
 }
 
 bool IsSeenOrMeant( const CTranslation& translation, uint16_t languageId )
 {
-	return ( translation.Flags & neverRead ) == 0 && IsInLanguage( translation, languageId );
+	return translation.IsSeenOrMeant() && IsInLanguage( translation, languageId );
 }
 
 // The maps of both layers by language.

@@ -149,8 +149,6 @@ bool IsAmbiguous( const CContextVariant& variant )
 // Keeps the characters that the grapheme is commonly written for.
 void FilterByTranslationFlags( CContextVariant& variant, int place )
 {
-	constexpr uint32_t commonFlags = 0x8 | 0x10 | 0x20;
-
 	const ContextPosition& position = variant.Positions[place];
 	if( !HasSeveralCandidates( position ) ) {
 		return;
@@ -160,7 +158,7 @@ void FilterByTranslationFlags( CContextVariant& variant, int place )
 	std::u16string kept;
 	for( const char16_t character : std::u16string_view( position.Candidates ) ) {
 		const int index = table.FindCharacter( position.Grapheme, character );
-		if( index >= 0 && ( table.Entries()[index].Flags & commonFlags ) != 0 ) {
+		if( index >= 0 && table.Entries()[index].GetRarity() < CTranslation::MaxRarity ) {
 			kept += character;
 		}
 	}

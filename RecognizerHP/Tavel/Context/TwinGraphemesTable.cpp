@@ -7,17 +7,9 @@ namespace {
 // How far the text is from what the grapheme is: 0 for one that it is seen as.
 int GetTranslationType( GraphemeCode grapheme, std::u16string_view text, const CTranslationTable& translations )
 {
-	constexpr uint32_t standsForOther = 0x2;
-	constexpr uint32_t isSimilar = 0x8;
-	constexpr uint32_t isVerySimilar = 0x10;
-	constexpr uint32_t isSame = 0x20;
-
 	const auto entries = translations.GetTranslations( grapheme );
 	const auto entry = std::ranges::find( entries, text, &CTranslation::GetText );
-	if( entry == entries.end() || ( entry->Flags & standsForOther ) == 0 || ( entry->Flags & isSame ) != 0 ) {
-		return 0;
-	}
-	return ( entry->Flags & isVerySimilar ) != 0 ? 1 : ( entry->Flags & isSimilar ) != 0 ? 2 : 3;
+	return entry != entries.end() && entry->Has( TF_StandsIn ) ? entry->GetRarity() : 0;
 }
 
 bool HasSpelling( const LanguageGridMap& map, int grapheme, std::u16string_view text )

@@ -30,12 +30,11 @@ bool AreImagesApart( const ContextPosition& first, const ContextPosition& second
 
 // Bonus
 
-// How unusual it is that the character is written like the grapheme: 0 to 3.
+// How seldom the character is meant by the grapheme.
 int GetWritingClass( const CTranslationTable& table, GraphemeCode grapheme, char16_t character )
 {
 	const int index = table.FindCharacter( grapheme, character );
-	const uint32_t flags = index < 0 ? 0 : table.Entries()[index].Flags;
-	return ( flags & 0x20 ) != 0 ? 0 : ( flags & 0x10 ) != 0 ? 1 : ( flags & 0x8 ) != 0 ? 2 : 3;
+	return index < 0 ? CTranslation::MaxRarity : table.Entries()[index].GetRarity();
 }
 
 // That of the most usual candidate.

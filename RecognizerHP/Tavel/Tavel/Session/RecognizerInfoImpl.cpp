@@ -23,8 +23,6 @@ const CStructMessage& PatternAt( int index )
 // Those that look like a grapheme with structural patterns.
 CUnicodeSet FindRecognizableCharacters()
 {
-	constexpr uint32_t isSeldomMeant = 0x3;
-
 	const auto handle =
 		CPatternsManager::Current().Load( PatternKindNames::StructCode, PatternsSetNames::Handprinted, nullptr );
 	GraphemeSet graphemes;
@@ -33,9 +31,7 @@ CUnicodeSet FindRecognizableCharacters()
 
 	CUnicodeSet result;
 	for( const CTranslation& translation : GetTranslationTable( 0 ).Entries() ) {
-		if( ( translation.Flags & isSeldomMeant ) == 0 && translation.GetText().length() == 1
-			&& graphemes.Has( translation.Code ) )
-		{
+		if( translation.IsSeen() && translation.GetText().length() == 1 && graphemes.Has( translation.Code ) ) {
 			result.Add( translation.Text[0] );
 		}
 	}
