@@ -15,22 +15,20 @@ class CEraser {
 public:
 	explicit CEraser( CPnmImage& image ) : image( image ), areas( image ) {}
 
-	std::vector<CRect> Erase();
+	void Erase();
 
 private:
 	CPnmImage& image;
 	const CInkAreas areas;
 	int letterHeight = 0;
 	std::vector<CRect> boxes;						// with straight sides all around
-	std::vector<CRect> cells;						// boxes and combs for single letters
 
 	bool IsBox( const CRect& ) const;
 	template<class T>
 	void ForEachLevelStretch( const CRect& area, int leastLength, T function ) const;
 	CRect FindBox( const CRect& area ) const;
-	void FindBoxesLike( const CRect& known, const CRect& area );
 	bool MeasureLetters();
-	void ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<CRect>& others );
+	void ChooseBoxes( const std::vector<CRect>& boxLike );
 	bool MayHaveStrokes( const CRect& ) const;
 	void EraseStrokes( const CPnmImage& ink, const CRect& area );
 	void ErasePixel( int x, int y );
@@ -85,20 +83,6 @@ CRect CEraser::FindBox( const CRect& area ) const
 	return 2 * box.Height() >= area.Height() && IsBox( box ) ? box : CRect();
 }
 
-// Several boxes are one area if the writing runs from one into the next.
-void CEraser::FindBoxesLike( const CRect& known, const CRect& area )
-{
-	ForEachLevelStretch( area, known.Width() * 9 / 10, [&]( const CRect& stretch ) {
-		for( const int left : { stretch.left, stretch.right - known.Width() } ) {
-			const CRect box{ left, stretch.top, left + known.Width(), stretch.top + known.Height() };
-			const auto overlaps = [&box]( const CRect& other ) { return !box.Intersection( other ).IsEmpty(); };
-			if( area.Contains( box ) && std::ranges::none_of( boxes, overlaps ) && IsBox( box ) ) {
-				boxes.push_back( box );
-			}
-		}
-	} );
-}
-
 bool CEraser::MeasureLetters()
 {
 	constexpr int minHeight = 8;
@@ -135,12 +119,12 @@ bool CEraser::MeasureLetters()
 	}
 	// An empty page may have nothing but a frame, or the dark edges of its scan.
 	letterHeight = std::min( letterHeight, greatestHeight );
-	ChooseBoxes( boxLike, others );
+	ChooseBoxes( boxLike );
 	return true;
 }
 
 // A letter may look like a box, but it isn't larger than the others, and there aren't several alike.
-void CEraser::ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<CRect>& others )
+void CEraser::ChooseBoxes( const std::vector<CRect>& boxLike )
 {
 	constexpr int fewBoxes = 3;
 	for( const CRect& box : boxLike ) {
@@ -150,27 +134,6 @@ void CEraser::ChooseBoxes( const std::vector<CRect>& boxLike, const std::vector<
 		if( size >= letterHeight || ( 2 * size >= letterHeight && std::ranges::count_if( boxLike, isAlike ) >= fewBoxes ) ) {
 			boxes.push_back( box );
 		}
-	}
-	if( boxes.empty() ) {
-		return;
-	}
-	// The sides of two boxes may look like those of one.
-	const auto usual = boxes.begin() + std::ssize( boxes ) / 4;
-	std::ranges::nth_element( boxes, usual, {}, &CRect::Width );
-	const CRect known = *usual;
-	const auto isLarger = [&known]( const CRect& box ) { return 2 * box.Width() > 3 * known.Width(); };
-	std::vector<CRect> larger;
-	std::ranges::copy_if( boxes, std::back_inserter( larger ), isLarger );
-	std::erase_if( boxes, isLarger );
-	for( const CRect& box : larger ) {
-		const size_t count = boxes.size();
-		FindBoxesLike( known, box );
-		if( boxes.size() == count ) {
-			boxes.push_back( box );
-		}
-	}
-	for( const CRect& area : others ) {
-		FindBoxesLike( known, area );
 	}
 }
 
@@ -208,25 +171,19 @@ void CEraser::EraseStrokes( const CPnmImage& ink, const CRect& area )
 	}
 	for( const CRect& box : boxes ) {
 		if( area.Contains( box ) ) {
-			if( box.Width() <= letterHeight * 5 / 2 ) {
-				cells.push_back( box );
-			}
 			strokes.AddBox( { box.left - area.left, box.top - area.top, box.right - area.left, box.bottom - area.top } );
 		}
 	}
 	strokes.Complete( leastLength, letterHeight );
-	if( strokes.HasCells() ) {
-		cells.push_back( area );
-	}
 	for( const CPoint& pixel : strokes.FindFreePlaces() ) {
 		ErasePixel( area.left + pixel.x, area.top + pixel.y );
 	}
 }
 
-std::vector<CRect> CEraser::Erase()
+void CEraser::Erase()
 {
 	if( !MeasureLetters() ) {
-		return {};
+		return;
 	}
 	// In pale writing the grain of the paper makes dots, too, but they are no darker than this.
 	std::vector<CRect> dark;
@@ -246,9 +203,6 @@ std::vector<CRect> CEraser::Erase()
 			frames.emplace( i, CPnmImage( rect.Width(), rect.Height() ) );
 		}
 	}
-	if( frames.empty() ) {
-		return {};
-	}
 	for( const CInkAreas::CRun& run : areas.Runs() ) {
 		if( const auto frame = frames.find( run.First ); frame != frames.end() ) {
 			const CRect& rect = areas.Rects()[run.First];
@@ -260,9 +214,8 @@ std::vector<CRect> CEraser::Erase()
 	for( const auto& [first, ink] : frames ) {
 		EraseStrokes( ink, areas.Rects()[first] );
 	}
-	return cells;
 }
 
 } // namespace
 
-std::vector<CRect> EraseFrames( CPnmImage& image ) { return CEraser( image ).Erase(); }
+void EraseFrames( CPnmImage& image ) { CEraser( image ).Erase(); }

@@ -1,7 +1,5 @@
 #include "LevelStrokes.h"
-#include "Values.h"
 #include <algorithm>
-#include <cmath>
 
 using VObj::CPoint;
 using VObj::CRect;
@@ -73,9 +71,7 @@ bool CLevelStrokes::MayBeOfLetters( const CStroke& stroke, int letterHeight ) co
 {
 	constexpr int greatestSlenderness = 25;			// of a letter's stroke
 	const int width = stroke.Rect.Width();
-	const bool isLong = width > 6 * letterHeight
-		|| UINT8_MAX * width > greatestSlenderness * FindAmount( FindUsualColumn( stroke ) );
-	return !isLong || !IsStraight( stroke, 8 * letterHeight );
+	return width <= 6 * letterHeight && UINT8_MAX * width <= greatestSlenderness * FindAmount( FindUsualColumn( stroke ) );
 }
 
 void CLevelStrokes::Drop( const std::function<bool( const CStroke& )>& isWrong )
@@ -87,58 +83,6 @@ void CLevelStrokes::Drop( const std::function<bool( const CStroke& )>& isWrong )
 		}
 		return drops;
 	} );
-}
-
-// Letters that touch may have ink all along a few rows, but it goes up and down in them. Part by part, since a page may be bent.
-bool CLevelStrokes::IsStraight( const CStroke& stroke, int partLength ) const
-{
-	constexpr double greatestDeviation = 0.35;		// in pixels, from a straight line
-	struct CPlace {
-		double X;
-		double Y;									// the middle of the ink
-		int Amount;
-	};
-	std::vector<CPlace> places;
-	std::vector<int> amounts;
-	for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
-		const CRect rows = FindInk( FindRows( stroke, x ), nullptr );
-		double moment = 0;
-		for( int y = rows.top; y < rows.bottom; y++ ) {
-			moment += double( y ) * ink.Darkness( x, y );
-		}
-		if( const int amount = FindAmount( rows ); amount > 0 ) {
-			places.push_back( { double( x ), moment / amount, amount } );
-			amounts.push_back( amount );
-		}
-	}
-	if( places.empty() ) {
-		return false;
-	}
-	// Where nothing touches the stroke.
-	const int usual = FindValue( amounts, 25 );
-	std::erase_if( places, [usual]( const CPlace& place ) { return 4 * place.Amount > 5 * usual; } );
-
-	double deviations = 0;
-	for( auto first = places.begin(); first != places.end(); ) {
-		const auto last = std::find_if( first, places.end(), [=]( const CPlace& place ) { return place.X >= first->X + partLength; } );
-		const auto count = static_cast<double>( last - first );
-		double x = 0;
-		double y = 0;
-		for( auto place = first; place != last; ++place ) {
-			x += place->X / count;
-			y += place->Y / count;
-		}
-		double width = 0;
-		double rise = 0;
-		for( auto place = first; place != last; ++place ) {
-			width += ( place->X - x ) * ( place->X - x );
-			rise += ( place->X - x ) * ( place->Y - y );
-		}
-		for( ; first != last; ++first ) {
-			deviations += std::abs( first->Y - y - ( width > 0 ? rise / width * ( first->X - x ) : 0 ) );
-		}
-	}
-	return deviations <= greatestDeviation * static_cast<double>( places.size() );
 }
 
 // The ink in a column of middle thickness.

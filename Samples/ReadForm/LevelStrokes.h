@@ -26,7 +26,7 @@ public:
 	void Find( const VObj::CRect& area, int leastLength );
 	// A row of a stroke.
 	void Add( const VObj::CRect&, int amount );
-	// Strokes of letters are thick for their length, or not quite straight.
+	// Strokes of letters are thick for their length.
 	bool MayBeOfLetters( const CStroke&, int letterHeight ) const;
 	void Drop( const std::function<bool( const CStroke& )>& isWrong );
 	// Measures the strokes that were found, and follows them to their ends.
@@ -40,7 +40,6 @@ private:
 	std::vector<CStroke> strokes;
 
 	VObj::CRect FindUsualColumn( const CStroke& ) const;
-	bool IsStraight( const CStroke&, int partLength ) const;
 	void Follow( CStroke&, const VObj::CRect& start, int direction );
 	VObj::CRect FindInk( VObj::CRect rows, const CLevelStrokes* across ) const;
 	int FindAmount( const VObj::CRect& rows ) const;

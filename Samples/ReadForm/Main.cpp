@@ -1,5 +1,4 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
-#include "DarkEdges.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
@@ -226,7 +225,6 @@ std::string CReader::DescribeVariants( const CArray<CharacterVariantOut>& varian
 
 void CReader::ReadCells()
 {
-	EraseDarkEdges( image );
 	image.Normalize();
 	const int width = options.CellWidth;
 	const int height = options.CellHeight;
@@ -252,7 +250,7 @@ void CReader::ReadLines()
 	const auto cellParams = MakeParams();
 	cellParams->fieldKind = FK_Cells;
 	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );
-	const auto item = MakeFormRequest( std::move( image ), options.Characters, paramsId, cellParamsId );
+	const auto item = MakeFormRequest( std::move( image ), paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
 		IRecognizerTextLine& line = *item->result->lines->Item( i );

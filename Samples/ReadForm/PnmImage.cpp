@@ -1,5 +1,4 @@
 #include "PnmImage.h"
-#include "Values.h"
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -77,7 +76,6 @@ private:
 
 	static int CountFields( int size ) { return std::max( ( size + fieldSize / 2 ) / fieldSize, 1 ); }
 	static std::vector<CPlace> MakePlaces( int size );
-	void LeaveOutInk( int rowCount, int columnCount );
 	static int Mix( int level, int next, int shareOfNext )
 		{ return ( level * ( whole - shareOfNext ) + next * shareOfNext ) / whole; }
 };
@@ -111,27 +109,6 @@ CPaper::CPaper( const CPnmImage& image ) : columns( MakePlaces( image.Width() ) 
 			}
 		}
 		fields[row][column] = FindLevel( counts, pixelCount / 2 );
-	}
-	LeaveOutInk( rowCount, columnCount );
-}
-
-// The strokes of very large letters cover whole fields, but not most of those around them.
-void CPaper::LeaveOutInk( int rowCount, int columnCount )
-{
-	constexpr int leastContrast = 96;				// shadows are softer
-	const std::vector<std::vector<int>> measured = fields;
-	for( int i = 0; i < rowCount * columnCount; i++ ) {
-		const int row = i / columnCount;
-		const int column = i % columnCount;
-		std::vector<int> levels;
-		for( int y = std::max( row - 1, 0 ); y < std::min( row + 2, rowCount ); y++ ) {
-			for( int x = std::max( column - 1, 0 ); x < std::min( column + 2, columnCount ); x++ ) {
-				levels.push_back( measured[y][x] );
-			}
-		}
-		if( const int usual = FindValue( std::move( levels ), 50 ); std::abs( usual - fields[row][column] ) >= leastContrast ) {
-			fields[row][column] = usual;
-		}
 	}
 }
 
@@ -318,7 +295,6 @@ void CPnmImage::SubtractPaper()
 	std::ranges::reverse( counts );
 	const int darkest = 255 - FindLevel( counts, few );
 	const int contrast = -lightest > darkest ? std::min( lightest, -leastContrast ) : std::max( darkest, leastContrast );
-	greatestGain = std::abs( contrast ) / double( leastContrast );
 	for( int y = 0; y < height; y++ ) {
 		paper.FindLevels( y, levels );
 		uint8_t* const row = &pixels[size_t( y ) * width];
@@ -342,13 +318,6 @@ void CPnmImage::Paste( const CPnmImage& other, int left, int top )
 	}
 }
 
-void CPnmImage::Darken( double gain )
-{
-	gain = std::min( gain, greatestGain );
-	std::ranges::transform( pixels, pixels.begin(),
-		[gain]( uint8_t pixel ) { return static_cast<uint8_t>( std::min( pixel * gain, 255.0 ) ); } );
-}
-
 void CPnmImage::Smooth()
 {
 	// Of the columns of three rows, the middle one of which is to be smoothed.
@@ -367,24 +336,6 @@ void CPnmImage::Smooth()
 		std::copy_n( row, width, above.begin() );
 		for( int x = 1; x + 1 < width; x++ ) {
 			row[x] = static_cast<uint8_t>( static_cast<uint16_t>( sums[x - 1] + sums[x] + sums[x + 1] ) / 9 );
-		}
-	}
-}
-
-// A gap that is narrower than a pixel is never white: its pixel is only a little lighter than both beside it.
-void CPnmImage::DeepenGaps( const VObj::CRect& area )
-{
-	constexpr int gain = 4;
-	for( int y = area.top; y < area.bottom; y++ ) {
-		uint8_t* const row = &pixels[size_t( y ) * width];
-		int before = row[area.left];
-		for( int x = area.left + 1; x + 1 < area.right; x++ ) {
-			const int own = row[x];
-			const int depth = std::min<int>( before, row[x + 1] ) - own;
-			if( depth > 0 ) {
-				row[x] = static_cast<uint8_t>( std::max( own - gain * depth, 0 ) );
-			}
-			before = own;
 		}
 	}
 }
@@ -456,38 +407,6 @@ CPnmImage CPnmImage::Enlarge( int factor, TSteps steps ) const
 				sum += horizontal.Shares[i] * pixels[i];
 			}
 			output[x] = static_cast<uint8_t>( std::clamp( sum, 0.f, 255.f ) );
-		}
-	}
-	return result;
-}
-
-// A pixel gains by what it is darker than those on its four sides, and must then come near the darkest one around it. These
-// neighbours are as far away as they were before the enlargement.
-CPnmImage CPnmImage::EnlargeRidges( const VObj::CRect& area, int factor ) const
-{
-	constexpr int gainPercent = 60;
-	constexpr int leastPercent = 95;
-	const CPnmImage large = Scale( area, factor );
-	CPnmImage result( large.width, large.height );
-	for( int y = 0; y < large.height; y++ ) {
-		for( int x = 0; x < large.width; x++ ) {
-			const int own = large.Darkness( x, y );
-			if( own == 0 ) {
-				continue;
-			}
-			const auto neighbour = [&]( int dx, int dy ) -> int {
-				const int column = x + dx * factor;
-				const int row = y + dy * factor;
-				return 0 <= column && column < large.width && 0 <= row && row < large.height ? large.Darkness( column, row ) : 0;
-			};
-			int darkest = own;
-			for( int i = 0; i < 9; i++ ) {
-				darkest = std::max( darkest, neighbour( i % 3 - 1, i / 3 - 1 ) );
-			}
-			const int lead = 4 * own - neighbour( -1, 0 ) - neighbour( 1, 0 ) - neighbour( 0, -1 ) - neighbour( 0, 1 );
-			if( own + lead * gainPercent / 100 >= std::max<int>( darkest * leastPercent / 100, InkDarkness ) ) {
-				result.SetBlack( x, y );
-			}
 		}
 	}
 	return result;

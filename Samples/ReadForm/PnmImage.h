@@ -44,21 +44,14 @@ public:
 	// Makes the paper white and the ink black, whichever grays they have. Paper is what most of the image is, and it may be
 	// darker in one place than in another.
 	void Normalize();
-	// Multiplies the darkness, but not so far that the grain of the paper would become ink.
-	void Darken( double gain );
 	// Each pixel becomes the mean of nine.
 	void Smooth();
-	// Parts strokes that stand side by side in a rectangle and have run together.
-	void DeepenGaps( const VObj::CRect& );
 	// Faint strokes become darker; black and white stay.
 	void DarkenStrokes( const VObj::CRect& );
 	// So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart. What is black
 	// and white has steps at its edges, which would become branches of the strokes unless they are smoothed.
 	enum TSteps { KeepSteps, SmoothSteps };
 	CPnmImage Enlarge( int factor, TSteps = KeepSteps ) const;
-	// A rectangle of the image, so many times as large, in black and white: black is where its strokes are darkest across.
-	// Strokes whose flanks have run together come apart, and faint ones stay as whole as dark ones.
-	CPnmImage EnlargeRidges( const VObj::CRect&, int factor ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.
 	CPnmImage Scale( const VObj::CRect&, double factor ) const;
 
@@ -68,7 +61,6 @@ private:
 	int width = 0;
 	int height = 0;
 	VObj::CArray<uint8_t> pixels;
-	double greatestGain = 1;						// with which this contrast would be black
 
 	void Read( std::istream& );
 	void SubtractPaper();

@@ -26,8 +26,6 @@ public:
 
 	// A column wide, and several for each wall.
 	std::vector<CRect> Find();
-	// Whether those that were found part single letters.
-	bool HasCells() const { return places.size() > 2 && places[1] - places[0] <= greatestPitch; }
 
 private:
 	const int direction;
@@ -181,7 +179,6 @@ void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 			for( const CRect& wall : finder.Find() ) {
 				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, rule.Amount );
 			}
-			hasCells |= finder.HasCells();
 		}
 	}
 }

@@ -17,13 +17,10 @@ public:
 	// Follows the strokes to their ends, and finds the low walls that stand on a long rule or hang from it: at both of its ends,
 	// or at equal distances.
 	void Complete( int leastWidth, int letterHeight );
-	// Whether there is a comb.
-	bool HasCells() const { return hasCells; }
 	// What is to be erased: writing that touches or crosses a stroke remains.
 	std::vector<VObj::CPoint> FindFreePlaces() const;
 
 private:
 	CLevelStrokes rules;
 	CLevelStrokes walls;							// with x and y exchanged
-	bool hasCells = false;
 };

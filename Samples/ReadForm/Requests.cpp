@@ -1,13 +1,7 @@
 #include "Requests.h"
-#include "Cells.h"
-#include "DarkEdges.h"
-#include "Dots.h"
 #include "FrameEraser.h"
 #include "LineFinder.h"
-#include "PaleFrames.h"
-#include "PaleWriting.h"
 #include "PrintedLabels.h"
-#include "Skew.h"
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
 #include <ImageServices/Region.h>
@@ -61,29 +55,17 @@ int FindGreatestEnlargement( const CPnmImage& image )
 	return std::min( greatestLength / std::max( image.Width(), image.Height() ), static_cast<int>( std::sqrt( greatestArea / area ) ) );
 }
 
-// Where several letters touch, the module needs some white between them to cut there. A letter by itself has no such gaps, but
-// often strokes that are too faint to become black. Digits that touch come apart more often if only the ridges of their strokes
-// are left: the network for digits has learned these, the one for letters hasn't.
-CPnmImage EnlargeClearly( CPnmImage image, const std::vector<CWrittenLine>& lines, int factor, TWriting writing )
+// A letter by itself often has strokes that are too faint to become black.
+CPnmImage EnlargeClearly( CPnmImage image, const std::vector<CWrittenLine>& lines, int factor )
 {
-	const bool keepsRidges = writing == WithoutLetters && image.HasGrays();
-	std::vector<std::pair<CRect, CPnmImage>> ridges;
 	for( const CWrittenLine& line : lines ) {
 		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
 			if( piece.Width() <= 2 * line.LetterHeight ) {
 				image.DarkenStrokes( piece );
-			} else if( keepsRidges ) {
-				ridges.emplace_back( piece, image.EnlargeRidges( piece, factor ) );
-			} else {
-				image.DeepenGaps( piece );
 			}
 		}
 	}
-	CPnmImage result = image.Enlarge( factor, CPnmImage::SmoothSteps );
-	for( const auto& [piece, ofPiece] : ridges ) {
-		result.Paste( ofPiece, piece.left * factor, piece.top * factor );
-	}
-	return result;
+	return image.Enlarge( factor, CPnmImage::SmoothSteps );
 }
 
 // Whether most of the writing does. Specks and remains of printed text count little.
@@ -97,24 +79,6 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 	return balance > 0;
 }
 
-// Whether most of the writing stands in cells that a form has printed.
-bool StandsIn( const std::vector<CRect>& cells, const CPnmImage& image )
-{
-	if( cells.empty() ) {
-		return false;
-	}
-	std::vector<CWrittenLine> lines = FindLines( image );
-	for( CWrittenLine& line : lines ) {
-		line.StandsInCells = std::ranges::any_of( cells, [&line]( const CRect& cell ) { return cell.Intersects( line.Ink ); } );
-	}
-	return StandsInCells( lines );
-}
-
-TWriting FindWriting( const std::string& characters )
-{
-	return std::ranges::all_of( characters, []( unsigned char c ) { return c < 'A'; } ) ? WithoutLetters : AnyWriting;
-}
-
 } // namespace
 
 void ChooseSettings()
@@ -124,7 +88,7 @@ void ChooseSettings()
 		const char* Name;
 		const char16_t* Value;
 	} settings[] = {
-		// MakeLeanUsual knows better how letters lean: the module tells it by their gaps, which those that touch don't have.
+		// The sample data has learned letters as people lean them.
 		{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" },
 		// It tells ink from paper for each line by itself.
 		{ "TavelHP\\RecParams", "RecognizeGrayImages", u"true" },
@@ -194,23 +158,15 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage image, const std::string& characters, int paramsId, int cellParamsId )
+CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage image, int paramsId, int cellParamsId )
 {
-	EraseDarkEdges( image );
 	image.Normalize();
-	std::vector<CRect> cells = ErasePaleFrames( image );
-	std::ranges::copy( EraseFrames( image ), std::back_inserter( cells ) );
-	DarkenPaleWriting( image );
+	EraseFrames( image );
 	ErasePrintedLabels( image );
-	const bool hasCells = StandsIn( cells, image );
-	LevelLines( image );
-	if( characters.find_first_of( ".:" ) != std::string::npos ) {
-		MakeDotsUsual( image );
-	}
-	return MakeTextRequest( std::move( image ), paramsId, cellParamsId, FindWriting( characters ), hasCells );
+	return MakeTextRequest( std::move( image ), paramsId, cellParamsId );
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId, TWriting writing, bool hasCells )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId )
 {
 	constexpr int usualResolution = 300;
 	constexpr int thickStroke = 6;
@@ -220,19 +176,15 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		image = EnlargeClearly( std::move( image ), smallLines, enlargement, writing );
+		image = EnlargeClearly( std::move( image ), smallLines, enlargement );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
 		image.Smooth();
 	}
 
 	// The faint strokes of an enlarged letter may have come apart, and look like two lines.
-	std::vector<CWrittenLine> lines = FindLines( image, linesTouch );
-	MakeLeanUsual( image, lines );
+	const std::vector<CWrittenLine> lines = FindLines( image, linesTouch );
 	const bool keepsToCells = StandsInCells( lines );
-	if( hasCells && !keepsToCells ) {
-		CloseUpCells( image, lines );
-	}
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
 		std::move( image ).TakePixels() );

@@ -30,14 +30,9 @@ struct CCharacterRequest {
 
 // All lines of a page or a field, which may have frames and labels in print, too. The second parameter set is for letters that keep
 // to the cells of a form: see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage, const std::string& characters, int paramsId, int cellParamsId );
+VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage, int paramsId, int cellParamsId );
 
-// Small digits that touch are prepared otherwise than letters.
-enum TWriting { AnyWriting, WithoutLetters };
-
-// The same for a normalized image that has writing alone. Where there were printed cells, letters that don't keep to them are moved
-// together.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId, TWriting = AnyWriting,
-	bool hasCells = false );
+// The same for a normalized image that has writing alone.
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )
 	{ return MakeTextRequest( image, paramsId, paramsId ); }

@@ -172,7 +172,7 @@ void ShowReading( const CPnmImage& image, const std::string& characters )
 	const int paramsId = session->RegisterParams( params.Ptr() );
 	params->fieldKind = FK_Cells;
 	const int cellParamsId = session->RegisterParams( params.Ptr() );
-	const auto item = MakeFormRequest( image, characters, paramsId, cellParamsId );
+	const auto item = MakeFormRequest( image, paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	std::printf( "\n%s\n", ToUtf8( item->result->Text() ).Ptr() );
 }

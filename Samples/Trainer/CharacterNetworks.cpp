@@ -213,25 +213,12 @@ std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int rou
 	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( MakePicture );
 }
 
-// Where small gray digits touch, the sample host leaves only the ridges of their strokes, which are much thinner than any copy's.
-std::vector<CPicture> CollectRidgesOfDigits( const CMaterial& material )
-{
-	constexpr int enlargement = 4;
-	std::vector<CSample> ridges;
-	for( const CSample& sample : material.Samples ) {
-		if( sample.Alphabet == Digits && sample.Ink.HasGrays() ) {
-			ridges.push_back( { sample.Ink.EnlargeRidges( sample.Ink.Rect(), enlargement ), Digits, sample.Code } );
-		}
-	}
-	return CollectPictures( ridges, ( material.RoundCount + 1 ) / 2 );
-}
-
 } // namespace
 
 void TrainNetworks( const CMaterial& material )
 {
 	const std::vector<CPicture> pictures = CollectPictures( material.Samples, material.RoundCount );
-	std::vector<CPicture> digits = CollectRidgesOfDigits( material );
+	std::vector<CPicture> digits;
 	std::ranges::copy_if( pictures, std::back_inserter( digits ),
 		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );

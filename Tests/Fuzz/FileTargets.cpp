@@ -8,10 +8,9 @@
 #include <MorphologyEngine/Dictionary.h>
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
-#include <Samples/ReadForm/DarkEdges.h>
 #include <Samples/ReadForm/FrameEraser.h>
-#include <Samples/ReadForm/PaleWriting.h>
-#include <Samples/ReadForm/Skew.h>
+#include <Samples/ReadForm/LineFinder.h>
+#include <Samples/ReadForm/PrintedLabels.h>
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
 #include <Support/Machines.h>
@@ -253,13 +252,10 @@ public:
 	{
 		try {
 			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
-			EraseDarkEdges( image );
 			image.Normalize();
 			EraseFrames( image );
-			DarkenPaleWriting( image );
-			LevelLines( image );
-			std::vector<CWrittenLine> lines = FindLines( image );
-			MakeLeanUsual( image, lines );
+			ErasePrintedLabels( image );
+			FindLines( image );
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;

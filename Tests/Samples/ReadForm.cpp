@@ -1,9 +1,6 @@
 // The sample host, run as the program that it is.
-#include <Samples/ReadForm/Cells.h>
-#include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/SampleForm.h>
-#include <Samples/ReadForm/Skew.h>
 #include <Support/Files.h>
 #include <cstdio>
 #include <gmock/gmock.h>
@@ -73,17 +70,6 @@ CPnmImage DrawSheet( const std::vector<std::string>& rows )
 		}
 	}
 	return sheet;
-}
-
-void AddGrain( CPnmImage& image, uint32_t greatest )
-{
-	std::mt19937 random( 1 );
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			const uint32_t darkness = image.Darkness( x, y ) + random() % greatest;
-			image.SetDarkness( x, y, static_cast<uint8_t>( std::min<uint32_t>( darkness, UINT8_MAX ) ) );
-		}
-	}
 }
 
 void DrawBox( CPnmImage& image, const VObj::CRect& box )
@@ -160,30 +146,6 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	EXPECT_EQ( strokeCount, 5 );
 }
 
-// Two strokes that touch, a faint one, and one with the grain of its paper beside it.
-TEST_F( ReadForm, DeepensOnlyTheGapsBetweenStrokes )
-{
-	const auto file = VObj::ToUtf8( folder.Write( "gaps", "P2 10 1 255\n255 15 75 15 255 155 255 20 215 255\n" ) );
-	CPnmImage image{ std::string( file.View() ) };
-	image.DeepenGaps( image.Rect() );
-	EXPECT_EQ( std::vector<int>( image.Row( 0 ), image.Row( 0 ) + image.Width() ),
-		( std::vector{ 0, 240, 0, 240, 0, 100, 0, 235, 40, 0 } ) );
-}
-
-// Two strokes whose flanks have run together, and a faint one.
-TEST_F( ReadForm, TellsStrokesByTheirRidges )
-{
-	const std::string row = "255 0 75 0 255 255 145 255\n";
-	const auto file = VObj::ToUtf8( folder.Write( "ridges", "P2 8 3 255\n" + row + row + row ) );
-	const CPnmImage image{ std::string( file.View() ) };
-	const CPnmImage ridges = image.EnlargeRidges( { 1, 0, 8, 3 }, 4 );
-	std::string shape;
-	for( int x = 0; x < ridges.Width(); x += 4 ) {
-		shape += ridges.FindInk( { x + 1, 5, x + 3, 7 } ).IsEmpty() ? '.' : '#';
-	}
-	EXPECT_EQ( shape, "#.#..#." );
-}
-
 TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 {
 	const CPnmImage plain = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
@@ -249,18 +211,6 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 	}
 }
 
-// Their ink goes on and on in a few rows, as a rule does.
-TEST_F( ReadForm, TakesNoTouchingDigitsForPrintedStrokes )
-{
-	const CPnmImage writing = DrawWriting( { "2222222222", "5252525252" }, 0.95 );
-	const CPnmImage small = writing.Scale( writing.Rect(), 0.3 );
-	CPnmImage erased = small;
-	EraseFrames( erased );
-	for( int y = 0; y < small.Height(); y++ ) {
-		EXPECT_TRUE( std::equal( small.Row( y ), small.Row( y ) + small.Width(), erased.Row( y ) ) ) << y;
-	}
-}
-
 TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 {
 	constexpr int columnsPerRow = 50;
@@ -301,41 +251,6 @@ TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
 }
 
-// Near the least darkness of ink, so that the grain of the paper breaks the strokes into pieces, and far below it.
-TEST_F( ReadForm, ReadsWhatStandsInAPaleComb )
-{
-	constexpr int pitch = 80;
-	const CPnmImage plain = DrawWriting( { "31415" }, 2.5 );
-	const VObj::CRect ink = plain.FindInk( plain.Rect() );
-	for( const uint8_t darkness : { 95, 75 } ) {
-		CPnmImage comb( plain.Width() + 2 * pitch, plain.Height() );
-		comb.Paste( plain, 0, 0 );
-		const int rule = ink.bottom + 10;
-		comb.Fill( { ink.left - 20, rule, ink.left - 20 + 7 * pitch, rule + 4 }, darkness );
-		for( int i = 0; i <= 7; i++ ) {
-			comb.Fill( { ink.left - 20 + pitch * i, rule - 50, ink.left - 16 + pitch * i, rule + 4 }, darkness );
-		}
-		AddGrain( comb, 10 );
-		EXPECT_EQ( Run( "", ToPgm( comb, 255, 0 ) ), "31415\n" ) << int( darkness );
-		EXPECT_EQ( Run( "", ToPgm( comb, 255, 0, 2 ) ), "31415\n" ) << int( darkness );
-	}
-}
-
-TEST_F( ReadForm, ReadsPencilOnAFormInBlackPrint )
-{
-	constexpr uint8_t pencil = 80;
-	CPnmImage field = DrawWriting( { "31415" } );
-	for( int y = 0; y < field.Height(); y++ ) {
-		for( int x = 0; x < field.Width(); x++ ) {
-			field.SetDarkness( x, y, std::min<uint8_t>( field.Darkness( x, y ), pencil ) );
-		}
-	}
-	const VObj::CRect ink = field.FindInk( field.Rect(), pencil );
-	DrawBox( field, { ink.left - 20, ink.top - 10, ink.right + 20, ink.bottom + 10 } );
-	AddGrain( field, 40 );
-	EXPECT_EQ( Run( "", ToPgm( field, 240, 20 ) ), "31415\n" );
-}
-
 TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 {
 	constexpr int letterCount = 6;
@@ -373,23 +288,6 @@ TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
 }
 
-TEST_F( ReadForm, ReadsSmallAndLargeDotsAsPeriodsAndColons )
-{
-	const CPnmImage before = DrawWriting( { "27" }, 1.25 );
-	const CPnmImage after = DrawWriting( { "14" }, 1.25 );
-	const VObj::CRect ink = before.FindInk( before.Rect() );
-	const VObj::CRect inkAfter = after.FindInk( after.Rect() );
-	for( const int size : { 3, 10 } ) {
-		CPnmImage field( before.Width() + after.Width(), before.Height() );
-		field.Paste( before, 0, 0 );
-		field.Paste( after.Scale( inkAfter, 1 ), ink.right + size + 32, inkAfter.top );
-		field.Fill( { ink.right + 16, ink.bottom - size, ink.right + 16 + size, ink.bottom } );
-		EXPECT_EQ( Run( "--characters 0123456789.", ToPgm( field, 255, 0 ) ), "27.14\n" ) << size;
-		field.Fill( { ink.right + 16, ink.bottom - 30, ink.right + 16 + size, ink.bottom - 30 + size } );
-		EXPECT_EQ( Run( "--characters 0123456789:", ToPgm( field, 255, 0 ) ), "27:14\n" ) << size;
-	}
-}
-
 TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 {
 	const CPnmImage plain = DrawWriting( { "31415" } );
@@ -400,38 +298,22 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 	}
 }
 
-TEST_F( ReadForm, LeavesOutTheWideDarkEdgesOfAScan )
+TEST_F( ReadForm, PartsLinesThatTouch )
 {
-	constexpr int depth = 110;
-	const CPnmImage page = DrawWriting( { "31415", "92653" } );
-	CPnmImage scan( page.Width() + 2 * depth, page.Height() + 2 * depth );
-	scan.Fill( scan.Rect(), 240 );
-	scan.Paste( page, depth, depth );
-	AddGrain( scan, 16 );
-	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30 ) ), "31415\n92653\n" );
-}
-
-TEST_F( ReadForm, PartsLinesThatLieAskewOrTouch )
-{
+	constexpr int pitch = 52;
 	const std::vector<std::string> lines = { "0123456789012345", "2718281828459045", "3141592653589793" };
-	const struct {
-		int pitch;
-		int fallPercent;
-	} cases[] = { { 65, 4 }, { 52, 0 } };
-	for( const auto& test : cases ) {
-		CPnmImage page( DrawWriting( lines ).Width(), 300 );
-		for( int i = 0; i < std::ssize( lines ); i++ ) {
-			const CPnmImage line = DrawWriting( { lines[i] } );
-			for( int y = 0; y < line.Height(); y++ ) {
-				for( int x = 0; x < line.Width(); x++ ) {
-					if( line.Darkness( x, y ) != 0 ) {
-						page.SetBlack( x, y + test.pitch * i + test.fallPercent * x / 100 );
-					}
+	CPnmImage page( DrawWriting( lines ).Width(), 300 );
+	for( int i = 0; i < std::ssize( lines ); i++ ) {
+		const CPnmImage line = DrawWriting( { lines[i] } );
+		for( int y = 0; y < line.Height(); y++ ) {
+			for( int x = 0; x < line.Width(); x++ ) {
+				if( line.Darkness( x, y ) != 0 ) {
+					page.SetBlack( x, y + pitch * i );
 				}
 			}
 		}
-		EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" ) << test.pitch;
 	}
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
 }
 
 TEST_F( ReadForm, TakesNoPaleMarksForALine )
@@ -467,42 +349,6 @@ TEST_F( ReadForm, PassesOverMarksOfOnePixelsHeight )
 	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
 }
 
-TEST_F( ReadForm, ReadsWritingThatLeansFarToEitherSide )
-{
-	const CPnmImage upright = DrawWriting( { "HANDWRITTEN FORM" } );
-	for( const double lean : { -0.4, 0.6 } ) {
-		const int margin = upright.Height();
-		CPnmImage leaning( upright.Width() + 2 * margin, upright.Height() );
-		for( int i = 0; i < upright.Width() * upright.Height(); i++ ) {
-			const int x = i % upright.Width();
-			const int y = i / upright.Width();
-			leaning.SetDarkness( margin + x + static_cast<int>( lean * ( margin / 2 - y ) ), y, upright.Darkness( x, y ) );
-		}
-		EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( leaning, 255, 0 ) ), "HANDWRITTEN FORM\n" ) << lean;
-	}
-}
-
-// Strokes that touch meet in the fewest columns at some other lean than their own.
-TEST_F( ReadForm, LeavesWritingAsItLeansWhereItsLettersTouch )
-{
-	constexpr int width = 600;
-	for( const bool areJoined : { false, true } ) {
-		CPnmImage image( width, 80 );
-		for( int y = 10; y < 70; y++ ) {
-			for( int x = 20; x < width - 60; x++ ) {
-				const int place = ( x + y / 2 ) % 40;		// in a letter of two stems and a bar
-				const bool isStroke = place < 5 || ( 15 <= place && place < 20 ) || ( place < 20 && y < 14 );
-				if( isStroke || ( areJoined && y / 4 == 10 ) ) {
-					image.SetBlack( x, y );
-				}
-			}
-		}
-		std::vector<CWrittenLine> lines = FindLines( image );
-		MakeLeanUsual( image, lines );
-		EXPECT_EQ( image.Width() == width, areJoined );
-	}
-}
-
 // Bars stand for the letters.
 TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 {
@@ -529,26 +375,6 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 	}
 }
 
-// Bars stand for the letters. The second and the third are a broken one, and behind them a cell is empty.
-TEST_F( ReadForm, MovesLettersTogetherThatDontKeepToTheirCells )
-{
-	CPnmImage image( 500, 60 );
-	for( const VObj::CRect& bar : { VObj::CRect{ 10, 10, 60, 50 }, { 80, 10, 90, 50 }, { 94, 10, 114, 50 }, { 220, 10, 250, 50 },
-		{ 255, 10, 300, 50 }, { 330, 10, 350, 50 } } )
-	{
-		image.Fill( bar );
-	}
-	std::vector<CWrittenLine> lines = FindLines( image );
-	CloseUpCells( image, lines );
-	std::vector<int> gaps;
-	const std::vector<VObj::CRect> pieces = FindPieces( image, lines.at( 0 ).Ink );
-	for( size_t i = 1; i < pieces.size(); i++ ) {
-		gaps.push_back( pieces[i].left - pieces[i - 1].right );
-	}
-	EXPECT_EQ( gaps, ( std::vector{ 8, 4, 60, 5, 8 } ) );
-	EXPECT_EQ( lines[0].Ink, image.FindInk( image.Rect() ) );
-}
-
 TEST_F( ReadForm, DarkensFaintStrokesOnly )
 {
 	const auto file = VObj::ToUtf8( folder.Write( "faint", "P2 3 1 255\n255 155 0\n" ) );
@@ -558,19 +384,6 @@ TEST_F( ReadForm, DarkensFaintStrokesOnly )
 	EXPECT_GT( image.Darkness( 1, 0 ), 100 );
 	EXPECT_LT( image.Darkness( 1, 0 ), CPnmImage::InkDarkness );
 	EXPECT_EQ( image.Darkness( 2, 0 ), 255 );
-}
-
-TEST_F( ReadForm, TakesNoStrokeOfAVeryLargeLetterForPaper )
-{
-	CPnmImage image( 600, 600 );
-	image.Fill( image.Rect(), 40 );
-	const VObj::CRect stroke{ 200, 100, 310, 500 };
-	image.Fill( stroke, 220 );
-	image.Normalize();
-	EXPECT_EQ( image.FindInk( image.Rect() ), stroke );
-	for( int y = stroke.top; y < stroke.bottom; y++ ) {
-		EXPECT_EQ( std::ranges::min( std::span( image.Row( y ) + stroke.left, stroke.Width() ) ), 255 ) << y;
-	}
 }
 
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
