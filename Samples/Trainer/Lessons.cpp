@@ -128,13 +128,12 @@ CLesson MakeCopy( const CSample& sample, const CDistortion& distortion, std::mt1
 CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCopy ) : cutsOfCopy( cutsOfCopy )
 {
 	constexpr ptrdiff_t chapterLength = 50 * charactersOfLine;
-	constexpr int digitRepeats = 3;					// there are fewer of them
 	constexpr int uprightLetterRepeats = 2;			// so that more pairs meet
 	CChapter ofAlphabet[2];
 	for( const CSample& sample : samples ) {
 		CChapter& list = ofAlphabet[sample.Alphabet];
 		list.insert( list.end(),
-			sample.Alphabet == Digits ? digitRepeats : IsUpright( sample ) ? uprightLetterRepeats : 1, &sample );
+			sample.Alphabet != Digits && IsUpright( sample ) ? uprightLetterRepeats : 1, &sample );
 	}
 	std::mt19937 random;
 	for( int round = 0; round < roundCount; round++ ) {
