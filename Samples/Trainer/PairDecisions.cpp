@@ -110,7 +110,9 @@ std::vector<CContest> CollectContests( const std::vector<CSample>& samples )
 		for( size_t i = task; i < samples.size(); i += taskCount ) {
 			for( int copy = 0; copy < copyCount; copy++ ) {
 				const CDistortion distortion = copy == 0 ? CDistortion() : CDistortion::MakeRandom( random );
-				if( const CLesson lesson = MakeCopy( samples[i], distortion, random ); lesson.Image ) {
+				if( CLesson lesson = MakeCopy( samples[i], distortion, random ); lesson.Image ) {
+					// Beside others, a character isn't always as high by the small letters as it is by itself.
+					lesson.SmallLetters = std::lround( lesson.SmallLetters * std::uniform_real_distribution( 0.8, 1.3 )( random ) );
 					FindContests( lesson, session.Graphemes(), static_cast<int>( i ), contests );
 				}
 			}
