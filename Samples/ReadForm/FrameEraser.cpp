@@ -37,7 +37,7 @@ private:
 // Each side of its rectangle has ink nearly all along, as in no letter or digit.
 bool CEraser::IsBox( const CRect& rect ) const
 {
-	const int depth = std::min( rect.Width(), rect.Height() ) / 10 + 1;
+	const int depth = std::min( rect.Width(), rect.Height() ) / 16 + 1;
 	const auto isSide = [this]( const CRect& side, int dx, int dy ) {
 		int count = 0;
 		for( int x = side.left, y = side.top; x < side.right && y < side.bottom; x += dx, y += dy ) {
