@@ -262,7 +262,9 @@ void CReader::ReadLines()
 			text += ToText( *readings.Item( 0 ) ) + ( isJoined || k + 1 == line.GetWords()->Count() ? "" : " " );
 			details += options.PrintsVariants ? DescribeWord( readings ) : "";
 		}
-		std::printf( "%s\n%s", text.c_str(), details.c_str() );
+		if( !text.empty() ) {
+			std::printf( "%s\n%s", text.c_str(), details.c_str() );
+		}
 	}
 }
 
