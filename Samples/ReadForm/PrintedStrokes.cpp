@@ -177,7 +177,9 @@ void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 			}
 			CWallFinder finder( rules, rule, direction, letterHeight );
 			for( const CRect& wall : finder.Find() ) {
-				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, rule.Amount );
+				// No letter goes from one rule to the next: such a wall may be thicker than they are.
+				const bool joinsRules = rules.Has( wall.left, direction < 0 ? wall.top : wall.bottom - 1 );
+				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, joinsRules ? 2 * rule.Amount : rule.Amount );
 			}
 		}
 	}
