@@ -1,5 +1,6 @@
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
+#include <VellObjects/HostMistake.h>
 
 using namespace VObj;
 
@@ -39,12 +40,17 @@ CPageImage::CPageImage( int width, int height, int resolution ) :
 CPageImage::CPageImage( int width, int height, int resolution, CArray<uint8_t> pixels ) :
 	resolution( resolution ), width( width ), height( height ), pixels( std::move( pixels ) )
 {
-	Verify( width > 0 && height > 0 && this->pixels.size() == static_cast<size_t>( width ) * height );
+	if( width <= 0 || height <= 0 || this->pixels.size() != static_cast<size_t>( width ) * height ) {
+		ThrowHostMistake( u"A page of " + Str( width ) + u" by " + Str( height ) + u" pixels can't have "
+			+ Str( static_cast<int>( this->pixels.size() ) ) );
+	}
 }
 
 size_t CPageImage::Index( int x, int y ) const
 {
-	Verify( 0 <= x && x < width && 0 <= y && y < height );
+	if( x < 0 || x >= width || y < 0 || y >= height ) {
+		ThrowHostMistake( u"The page has no pixel " + Str( x ) + u", " + Str( y ) );
+	}
 	return static_cast<size_t>( y ) * width + x;
 }
 

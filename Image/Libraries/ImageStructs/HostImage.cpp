@@ -1,5 +1,6 @@
 #include <ImageStructs/HostImage.h>
 #include <VellObjects/Array.h>
+#include <VellObjects/HostMistake.h>
 
 using VObj::Verify;
 
@@ -16,7 +17,9 @@ void AppendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
 	int end = -1;									// of the last run: the next one starts behind it
 	for( const uint32_t* word = row; *word != Image::RLERowEnd; word++ ) {
 		const CRLERun run = ToRun( *word );
-		Verify( end < run.start && run.start < run.end && run.end <= width );
+		if( run.start <= end || run.end <= run.start || run.end > width ) {
+			VObj::ThrowHostMistake( u"The runs of an image aren't in order, or touch" );
+		}
 		end = run.end;
 		words.push_back( run );
 	}
@@ -27,12 +30,15 @@ void AppendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
 
 CRLEImage ReadHostRLEImage( Image::IImage& image )
 {
-	Verify( image.GetPixelType() == Image::PT_Binary );
-	const Image::IImageDescription* const description = image.GetDescription();
-	Verify( description != nullptr );
-	const int width = description->GetWidth();
-	const int height = description->GetHeight();
-	Verify( width >= 1 && height >= 1 && IsRLESize( width, height ) );
+	if( image.GetPixelType() != Image::PT_Binary ) {
+		VObj::ThrowHostMistake( u"The image of a character or a checkmark isn't binary" );
+	}
+	const Image::IImageDescription& description = VObj::Required( image.GetDescription() );
+	const int width = description.GetWidth();
+	const int height = description.GetHeight();
+	if( width < 1 || height < 1 || !IsRLESize( width, height ) ) {
+		VObj::ThrowHostMistake( u"An image can't have " + VObj::Str( width ) + u" by " + VObj::Str( height ) + u" pixels" );
+	}
 	const VObj::CPtr<Image::IRLEImageReader> reader = VObj::Cast<Image::IRLEImageReader>( image.GetReader() );
 
 	VObj::CArray<CRLERun> words;

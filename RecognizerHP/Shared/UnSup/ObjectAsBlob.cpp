@@ -1,14 +1,15 @@
 #include <UnSup/ObjectAsBlob.h>
 #include <VellObjects/Archive.h>
 #include <VellObjects/Factory.h>
+#include <VellObjects/HostMistake.h>
 
 using namespace VObj;
 
 CObjectAsBlob::CObjectAsBlob( const IObject& object ) : className( GetObjectClassName( object ) )
 {
 	if( className.IsEmpty() ) {
-		Trace( u"An object can't be stored, since its class isn't registered: " + ToUnicode( typeid( object ).name() ) );
-		GenerateInternalError();
+		ThrowHostMistake( u"An object can't be stored, since its class isn't registered: "
+			+ ToUnicode( typeid( object ).name() ) );
 	}
 	CMemoryFile file( className );
 	{

@@ -9,6 +9,7 @@
 #include <LineFrag/PreBoundTable.h>
 #include <RecognizerHP/inc/IRecognizerParams.h>
 #include <UnSup/MorphologyHolder.h>
+#include <VellObjects/HostMistake.h>
 #include <VellObjects/Memory.h>
 
 using namespace VObj;
@@ -19,11 +20,11 @@ namespace {
 template<class T>
 const IHostCollection<T>& VerifyComplete( const IHostCollection<T>* collection )
 {
-	Verify( collection != nullptr );
-	for( int i = 0; i < collection->Count(); i++ ) {
-		Verify( collection->Item( i ) != nullptr );
+	const IHostCollection<T>& result = Required( collection );
+	for( int i = 0; i < result.Count(); i++ ) {
+		Required( result.Item( i ) );
 	}
-	return *collection;
+	return result;
 }
 
 const CPtr<ITextLanguage>& VerifyComplete( const CPtr<ITextLanguage>& text )

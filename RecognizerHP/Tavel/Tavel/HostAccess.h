@@ -1,13 +1,8 @@
-// What the host must give: nothing instead of an object is an internal error of the caller.
+// The objects of a request, as the host gives them.
 #pragma once
-#include <VellObjects/Errors.h>
+#include <VellObjects/HostMistake.h>
 
-template<class T>
-T& Required( T* object, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
-{
-	VObj::Verify( object != nullptr, unit, line );
-	return *object;
-}
+using VObj::Required;
 
 // The size of a collection that may be missing.
 template<class T>

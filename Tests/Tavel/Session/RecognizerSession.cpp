@@ -40,6 +40,8 @@ protected:
 		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
 		EXPECT_EQ( page.Text(), "cat not 2" );
 	}
+	static CHostLineDescription& FirstLine( const CTestPage& page )
+		{ return dynamic_cast<CHostLineDescription&>( *page.items[0]->lines->Item( 0 ) ); }
 };
 
 } // namespace
@@ -236,33 +238,40 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 	const auto failing = MakeObject<CFailingCallback>();
 	const int params = session->RegisterParams( MakeParams().Ptr() );
 	const struct {
-		const char* name;
 		std::function<void( CTestPage& )> spoil;
 		const char* error;
-		const char* traced;
+		std::vector<const char*> traced;
 	} cases[] = {
-		{ "unknown parameters", []( CTestPage& page ) { page.items[1]->paramsId = 99; }, "internal error", "Item 1 " },
-		{ "no parameters", []( CTestPage& page ) { page.items[0]->paramsId = 0; }, "internal error", "Item 0 " },
-		{ "no image", []( CTestPage& page ) { page.items[1]->image = nullptr; }, "internal error", "Item 1 " },
-		{ "empty region", []( CTestPage& page ) { page.items[1]->region = MakeObject<Image::CRegion>(); },
-			"internal error", "Item 1 " },
-		{ "no region", []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error", "Item 0 " },
-		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = IRecognizerRequestItem::LastKind + 1; },
-			"internal error", "Item 0 " },
-		{ "a line below its region", []( CTestPage& page ) { page.items[1]->region = page.items[0]->region; }, "internal error",
-			"Item 1 " },
-		{ "the page breaks off", []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error", "Item 0 " },
-		{ "the page can't be read", []( CTestPage& page ) { page.image->failsAfter = 300; }, "page", "" },
+		{ []( CTestPage& page ) { page.items[1]->paramsId = 99; }, "internal error", { "by the id 99", "Item 1 " } },
+		{ []( CTestPage& page ) { page.items[0]->paramsId = 0; }, "internal error", { "by the id 0", "Item 0 " } },
+		{ []( CTestPage& page ) { page.items[1]->image = nullptr; }, "internal error",
+			{ "IRecognizerImage is missing", "Item 1 " } },
+		{ []( CTestPage& page ) { page.items[1]->region = MakeObject<Image::CRegion>(); }, "internal error",
+			{ "empty region", "Item 1 " } },
+		{ []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error", { "IRegion is missing", "Item 0 " } },
+		{ []( CTestPage& page ) { page.items[0]->kind = 5; }, "internal error", { "the kind 5, which is none", "Item 0 " } },
+		// The item has cut the line's lower limit to its region.
+		{ []( CTestPage& page ) { page.items[1]->region = page.items[0]->region; }, "internal error",
+			{ "upper, lower and lower limit in the rows 80 100 140 80", "Item 1 " } },
+		{ []( CTestPage& page ) { FirstLine( page ).upper = FirstLine( page ).lower; }, "internal error",
+			{ "A line of 0 rows", "Item 0 " } },
+		{ []( CTestPage& page ) { FirstLine( page ).left = 401; }, "internal error", { "from column 401 to 400", "Item 0 " } },
+		{ []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error",
+			{ "The page has ended before the last line", "Item 0 " } },
+		{ []( CTestPage& page ) { page.image->failsAfter = 300; }, "page", {} },
 	};
 	for( const auto& test : cases ) {
+		SCOPED_TRACE( test.traced.empty() ? test.error : test.traced.front() );
 		CTestPage page( 400, 160 );
 		page.image->pieceSize = 64;
 		page.AddItem( { 0, 0, 400, 80 }, params );
 		page.AddItem( { 0, 80, 400, 160 }, params );
 		test.spoil( page );
 		const CTestTrace trace;
-		EXPECT_THAT( ErrorOf( [&] { page.Recognize( *session ); } ), testing::HasSubstr( test.error ) ) << test.name;
-		EXPECT_THAT( trace.Text(), testing::HasSubstr( test.traced ) ) << test.name;
+		EXPECT_THAT( ErrorOf( [&] { page.Recognize( *session ); } ), testing::HasSubstr( test.error ) );
+		for( const char* const text : test.traced ) {
+			EXPECT_THAT( trace.Text(), testing::HasSubstr( text ) );
+		}
 		ExpectWorks();
 	}
 
@@ -270,11 +279,10 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 	CArray<IRecognizerRequestItem*> request{ &page.AddItem( { 0, 0, 400, 80 }, params ) };
 	EXPECT_INTERNAL_ERROR( session->RecognizeText( request, failing.Ptr() ) );
 	ExpectWorks();
-	EXPECT_INTERNAL_ERROR( session->RecognizeText( { nullptr }, nullptr ) );
-	EXPECT_INTERNAL_ERROR( session->RegisterParams( nullptr ) );
-	EXPECT_INTERNAL_ERROR( session->RegisterParams( MakeObject<CRecognizerParams>().Ptr() ) );		// without a language
 	reader.onLine = [&]( const CVectorLine& ) { session->RecognizeText( request, nullptr ); };
+	const CTestTrace trace;
 	EXPECT_INTERNAL_ERROR( page.Recognize( *session ) );
+	EXPECT_THAT( trace.Text(), testing::HasSubstr( "started while another one runs" ) );
 	reader.onLine = nullptr;
 	ExpectWorks();
 }
@@ -287,13 +295,21 @@ TEST_F( CRecognizerSessionTest, TheTraceTellsWhatAHostHasForgotten )
 	ownClass->textLanguage = MakeParams()->textLanguage;
 	const auto misspelt = MakeObject<CTextLanguage>();
 	misspelt->languages->Add( MakeObject<CLanguageDescription>() );
+	const int released = session->RegisterParams( MakeParams().Ptr() );
+	session->ReleaseParams( released );
 	const struct {
 		std::function<void()> operation;
 		const char* traced;
 	} cases[] = {
 		{ [] { CreateObject<IRecognizerSession>( u"HandprintRecognizerSession" ); }, "HandprintRecognizerSession" },
+		{ [] { CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" ); }, "There is a recognition session already" },
+		{ [&] { session->RegisterParams( nullptr ); }, "IRecognizerParams is missing" },
+		{ [&] { session->RegisterParams( MakeObject<CRecognizerParams>().Ptr() ); }, "ITextLanguage is missing" },
 		{ [&] { session->RegisterParams( ownClass.Ptr() ); }, "COwnParams" },
 		{ [&] { session->RegisterParams( MakeObject<CRecognizerParams>( misspelt ).Ptr() ); }, "language with the id 0" },
+		{ [&] { session->ReleaseParams( released ); }, "released more often than it was registered" },
+		{ [&] { session->ReleaseParams( 99 ); }, "No parameters are registered by the id 99" },
+		{ [&] { session->RecognizeText( { nullptr }, nullptr ); }, "IRecognizerRequestItem is missing" },
 	};
 	for( const auto& test : cases ) {
 		const CTestTrace trace;

@@ -1,8 +1,7 @@
 #include <Checkmarks/CheckmarkRecognizer.h>
 #include <Checkmarks/ModelCheckmarkRecognizer.h>
 #include <ImageStructs/HostImage.h>
-
-using VObj::Verify;
+#include <VellObjects/HostMistake.h>
 
 namespace {
 
@@ -52,9 +51,11 @@ bool CropToInk( CRLEImage& image, VObj::CRect& frame )
 
 const IAutoCheckmarkSerializableData& EmptyFieldOf( ICheckmarkField& field )
 {
-	const IAutoCheckmarkSerializableData* const properties = field.GetAutoCheckmarkProperties();
-	Verify( properties != nullptr && properties->GetStatus() == IAutoCheckmarkSerializableData::Usable );
-	return *properties;
+	const IAutoCheckmarkSerializableData& properties = VObj::Required( field.GetAutoCheckmarkProperties() );
+	if( properties.GetStatus() != IAutoCheckmarkSerializableData::Usable ) {
+		VObj::ThrowHostMistake( u"The properties of an automatic checkmark aren't usable" );
+	}
+	return properties;
 }
 
 void RecognizeByModels( const CRLEImage& image, const VObj::CRect& frame, uint32_t kind, bool detectsDirt,

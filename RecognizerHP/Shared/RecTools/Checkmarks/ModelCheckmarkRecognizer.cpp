@@ -5,6 +5,7 @@
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Tessel/Languages.h>
+#include <VellObjects/HostMistake.h>
 
 using VObj::Verify;
 
@@ -22,7 +23,9 @@ int Share( double part, double whole ) { return VObj::TruncToInt32( std::max( pa
 CModelCheckmarkRecognizer::CModelCheckmarkRecognizer( CImageWithMetrics& image, const VObj::CRect& frame, uint32_t kind ) :
 	image( image ), frame( frame ), kind( static_cast<TCheckmarkKind>( kind ) )
 {
-	Verify( MarkInBox <= kind && kind <= MarkInCircle );
+	if( kind < MarkInBox || kind > MarkInCircle ) {
+		VObj::ThrowHostMistake( u"A checkmark has the kind " + VObj::Str( static_cast<int>( kind ) ) + u", which is none" );
+	}
 }
 
 CModelCheckmarkRecognizer::~CModelCheckmarkRecognizer() = default;

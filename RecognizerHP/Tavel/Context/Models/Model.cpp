@@ -7,6 +7,7 @@
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
 #include <Interfaces/inc/SpecialCharacters.h>
+#include <VellObjects/HostMistake.h>
 
 using namespace VObj;
 
@@ -82,8 +83,7 @@ bool CModel::HasFreeWords() const
 bool CModel::SetUp()
 {
 	if( !Tessel::Languages::IsValidId( languageId ) ) {
-		Trace( u"The text language has a language with the id " + Str( languageId ) + u", which is none" );
-		GenerateInternalError();
+		ThrowHostMistake( u"The text language has a language with the id " + Str( languageId ) + u", which is none" );
 	}
 	dictionaryOnly = languageDescription != nullptr && !HasKind<CRegExpModel>()
 		&& ( languageDescription->GetFlags() & ILanguageDescription::DictionaryOnly ) != 0;

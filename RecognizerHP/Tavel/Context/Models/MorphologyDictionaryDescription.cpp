@@ -1,6 +1,7 @@
 #include <Context/Models/MorphologyDictionaryDescription.h>
 #include <Tessel/Languages.h>
 #include <UnSup/MorphologyHolder.h>
+#include <VellObjects/HostMistake.h>
 #include <VellObjects/Memory.h>
 #include <VellObjects/TraceOnce.h>
 
@@ -10,7 +11,9 @@ CMorphologyDictionaryDescription::CMorphologyDictionaryDescription( const IDicti
 	const CUnicodeSet& characterSet, const CUnicodeString& baseName ) :
 	characterSet( characterSet ), name( baseName ), weight( description.GetWeight() )
 {
-	Verify( weight >= 0 );
+	if( weight < 0 ) {
+		ThrowHostMistake( u"A dictionary has the weight " + Str( weight ) );
+	}
 	switch( description.GetKind() ) {
 		case IDictionaryDescription::Standard:
 			LoadStandard( dynamic_cast<const IStandardDictionaryDescription&>( description ).GetLanguage() );
@@ -34,7 +37,9 @@ CPtr<CMorphologyDictionaryDescription> CMorphologyDictionaryDescription::Create(
 
 void CMorphologyDictionaryDescription::LoadStandard( int languageId )
 {
-	Verify( Tessel::Languages::IsValidId( languageId ) );
+	if( !Tessel::Languages::IsValidId( languageId ) ) {
+		ThrowHostMistake( u"A dictionary is for the language with the id " + Str( languageId ) + u", which is none" );
+	}
 	const CMemoryManagerSwitcher processMemory( nullptr );
 	Morphology::LanguageInfo info;
 	GetMorphologyEngine().GetLanguageInfo( static_cast<uint16_t>( languageId ), info );
@@ -48,7 +53,9 @@ void CMorphologyDictionaryDescription::LoadStandard( int languageId )
 
 void CMorphologyDictionaryDescription::LoadUser( const CUnicodeString& dictionaryName, bool openFlag )
 {
-	Verify( !dictionaryName.IsEmpty() );
+	if( dictionaryName.IsEmpty() ) {
+		ThrowHostMistake( u"A word list has no name" );
+	}
 	const CMemoryManagerSwitcher processMemory( nullptr );
 	dictionary = GetMorphologyEngine().OpenUserDictionary( 0, {}, {}, dictionaryName,
 		openFlag ? Morphology::IEngine::OpenWithFlag : Morphology::IEngine::OpenPlain );

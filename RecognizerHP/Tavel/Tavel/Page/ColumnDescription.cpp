@@ -9,8 +9,14 @@ namespace {
 
 void CheckOrder( const CTextLineDescriptionExt& line )
 {
-	Verify( line.UpperLimit <= line.Upper && line.Upper <= line.Lower && line.Lower <= line.LowerLimit
-		&& line.Left <= line.Right );
+	const int rows[] = { line.UpperLimit, line.Upper, line.Lower, line.LowerLimit };
+	if( !std::ranges::is_sorted( rows ) || line.Left > line.Right ) {
+		CUnicodeString text = u"A line has its upper limit, upper, lower and lower limit in the rows";
+		for( const int row : rows ) {
+			text = text + u" " + Str( row );
+		}
+		ThrowHostMistake( text + u", and reaches from column " + Str( line.Left ) + u" to " + Str( line.Right ) );
+	}
 }
 
 CTextLineDescriptionExt DescribeLine( const IHostLineDescription& host, IRecognizerRequestItem& item )
@@ -61,7 +67,9 @@ bool CColumnDescription::AddItem( IRecognizerRequestItem& item )
 		return true;
 	}
 	const Image::IRegion& region = Required( item.GetRegion() );
-	Verify( !region.IsEmpty() );
+	if( region.IsEmpty() ) {
+		ThrowHostMistake( u"An item with lines has an empty region" );
+	}
 	const int textType = ParamsPool.GetParams( item.GetParamsId() ).GetTextType();
 	if( itemCount == 0 ) {
 		Image = &Required( item.GetImage() );
@@ -221,7 +229,9 @@ void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firs
 
 uint32_t CColumnDescription::StyleFlags() const
 {
-	Verify( 0 <= Kind && Kind <= IRecognizerRequestItem::LastKind );
+	if( Kind < 0 || Kind > IRecognizerRequestItem::LastKind ) {
+		ThrowHostMistake( u"An item has the kind " + Str( Kind ) + u", which is none" );
+	}
 	if( !HasFrame() ) {
 		return 0;
 	}
@@ -243,7 +253,10 @@ void CColumnDescription::RecognizeColumn( ILineRecognizer& recognizer )
 void CColumnDescription::PlaceInRegion( CTextLineDescriptionExt& line ) const
 {
 	const CRect column = Region->GetBounds();
-	Verify( line.LowerLimit <= column.bottom );
+	if( line.LowerLimit > column.bottom ) {
+		ThrowHostMistake( u"A line ends in row " + Str( line.LowerLimit ) + u", below its region, which ends in row "
+			+ Str( column.bottom ) );
+	}
 	for( int* const ordinate : { &line.Lower, &line.Upper, &line.LowerLimit, &line.UpperLimit } ) {
 		*ordinate -= column.top;
 	}
@@ -252,7 +265,9 @@ void CColumnDescription::PlaceInRegion( CTextLineDescriptionExt& line ) const
 	line.Upper = std::max( line.Upper, 0 );
 	line.Left -= column.left;
 	line.Right -= column.left;
-	CheckOrder( line );
+	if( line.Lower < line.Upper ) {
+		ThrowHostMistake( u"A line lies above its region" );
+	}
 	for( CRect* const frame : { &line.UpperFrameRect, &line.LowerFrameRect } ) {
 		if( !frame->IsEmpty() ) {
 			frame->Offset( -column.left, -column.top );

@@ -1,4 +1,5 @@
 #include <Tavel/Page/ImageReader.h>
+#include <VellObjects/HostMistake.h>
 #include <cstring>
 #include <utility>
 
@@ -155,7 +156,10 @@ void CImageReader::CPixelRows<TBody, TPixel, pixelSize>::Put( int64_t place, con
 
 void CImageReader::SetNextStrip( const CStrip& next )
 {
-	Verify( !isReading && 0 <= next.firstKeptRow && next.firstKeptRow <= next.top && IsRLESize( 1, next.Height() ) );
+	Verify( !isReading && 0 <= next.firstKeptRow && next.firstKeptRow <= next.top );
+	if( !IsRLESize( 1, next.Height() ) ) {
+		VObj::ThrowHostMistake( u"A line of " + VObj::Str( next.Height() ) + u" rows can't be read" );
+	}
 	strip = next;
 	isReading = true;
 }
@@ -165,7 +169,9 @@ int CImageReader::Read( IRecognizerImage& image, Image::IRegion& region, int rea
 	Verify( isReading );
 	pixelFormat = format;
 	width = region.GetBounds().Width();
-	Verify( IsRLESize( width, 1 ) );
+	if( !IsRLESize( width, 1 ) ) {
+		VObj::ThrowHostMistake( u"A region of " + VObj::Str( width ) + u" columns can't be read" );
+	}
 	const int resolution = image.GetResolution();
 	switch( pixelFormat ) {
 		case Image::PT_Binary:
@@ -184,7 +190,9 @@ int CImageReader::Read( IRecognizerImage& image, Image::IRegion& region, int rea
 	memoryManager = VObj::CurrentMemoryManager();
 	const int parameter = readParameter == IRecognizerImage::NoReadParameter ? readParameter : std::max( readParameter, 1 );
 	const int answer = image.Read( &region, *this, pixelFormat, parameter, IRecognizerImage::White );
-	Verify( !isReading );
+	if( isReading ) {
+		VObj::ThrowHostMistake( u"The page has ended before the last line" );
+	}
 	return answer;
 }
 

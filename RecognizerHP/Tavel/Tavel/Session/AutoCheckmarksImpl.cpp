@@ -1,5 +1,6 @@
 #include <Tavel/Session/AutoCheckmarksImpl.h>
 #include <VellObjects/Archive.h>
+#include <VellObjects/HostMistake.h>
 
 using VObj::Verify;
 
@@ -69,7 +70,9 @@ void CAutoCheckmarkSerializableDataImpl::GetTemplate( CAutoCheckmarkTemplate& re
 void CAutoCheckmarkSerializableDataImpl::SetTemplate( const CAutoCheckmarkTemplate& newPattern )
 {
 	// What is set must come back from an archive.
-	Verify( newPattern.BlackThreshold <= maxPercentage && newPattern.SuspiciousDistance <= maxPercentage );
+	if( newPattern.BlackThreshold > maxPercentage || newPattern.SuspiciousDistance > maxPercentage ) {
+		VObj::ThrowHostMistake( u"A threshold of checkmarks is more than 100 percent" );
+	}
 	Verify( GetTemplateImage( newPattern ).IsValid() && IsImageOfField( newPattern ) );
 	hasTemplate = true;
 	pattern = newPattern;

@@ -7,6 +7,7 @@
 #include <Graphemes/GraphemeSet.h>
 #include <RecognizerHP/inc/IRecognizerParams.h>
 #include <UnSup/ObjectAsBlob.h>
+#include <VellObjects/HostMistake.h>
 #include <memory>
 
 class CContextEngine;
@@ -54,7 +55,9 @@ public:
 	bool Release( int id )
 	{
 		CSlot& released = Slot( Slots, id );
-		VObj::Verify( released.UseCount > 0 );
+		if( released.UseCount == 0 ) {
+			VObj::ThrowHostMistake( u"The id " + VObj::Str( id ) + u" was released more often than it was registered" );
+		}
 		return --released.UseCount > 0;
 	}
 
@@ -62,7 +65,9 @@ private:
 	template<class TSlots>
 	static auto& Slot( TSlots& slots, int id )
 	{
-		VObj::Verify( 1 <= id && static_cast<size_t>( id ) <= slots.size() && slots[id - 1].Object != nullptr );
+		if( id < 1 || static_cast<size_t>( id ) > slots.size() || slots[id - 1].Object == nullptr ) {
+			VObj::ThrowHostMistake( u"No parameters are registered by the id " + VObj::Str( id ) );
+		}
 		return slots[id - 1];
 	}
 };

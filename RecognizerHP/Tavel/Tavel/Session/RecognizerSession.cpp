@@ -126,7 +126,9 @@ class CRequestScope {
 public:
 	CRequestScope() : session( CHandPrintedRecognizerSession::Current() )
 	{
-		Verify( !isRunning );
+		if( isRunning ) {
+			ThrowHostMistake( u"A recognition was started while another one runs" );
+		}
 		isRunning = true;
 	}
 	~CRequestScope()
@@ -160,7 +162,9 @@ void TraceFailedItem( const CArray<IRecognizerRequestItem*>& items, const CExcep
 CHPRecognizerSessionHolder::CHPRecognizerSessionHolder()
 {
 	// The holder that is refused has no destructor run: the session goes on.
-	Verify( GlobalRecognizerSession == nullptr );
+	if( GlobalRecognizerSession != nullptr ) {
+		ThrowHostMistake( u"There is a recognition session already, and a process has one at a time" );
+	}
 	Corvane::CallGuarded( CreateRecognizerSession );
 }
 
