@@ -2,9 +2,14 @@
 // They run before the tests that put programs together, which bind the operators themselves: here loading must do it.
 #include <Support/CheckmarkFields.h>
 #include <Support/DrawnImages.h>
+#include <StructCode/RecognizerPatternsManager.h>
 #include <Support/Errors.h>
+#include <Support/Files.h>
 #include <Support/Host.h>
+#include <Support/Trace.h>
 #include <VellObjects/Factory.h>
+#include <fstream>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -93,12 +98,57 @@ TEST( Checkmarks, FieldsWithoutInkAreEmpty )
 
 TEST( Checkmarks, WhatCantBeRecognizedIsRefused )
 {
-	constexpr uint32_t noKind = 4;
 	std::mt19937 random;
-	EXPECT_INTERNAL_ERROR( Recognize( noKind, DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random ) ) );
+	const CRLEImage cross = DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random );
 	const auto session = VObj::CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
-	EXPECT_INTERNAL_ERROR( session->Recognize( nullptr ) );
-	EXPECT_INTERNAL_ERROR( session->CreateAutoCheckmarkProperties( nullptr ) );
+	const struct {
+		std::function<void()> operation;
+		const char* traced;
+	} cases[] = {
+		{ [&] { Recognize( 4, cross ); }, "the kind 4, which is none" },
+		{ [&] { Recognize( ICheckmarkField::Automatic, cross ); }, "IAutoCheckmarkSerializableData is missing" },
+		{ [&] { session->Recognize( nullptr ); }, "ICheckmarkField is missing" },
+		{ [&] { session->CreateAutoCheckmarkProperties( nullptr ); }, "IImage is missing" },
+	};
+	for( const auto& test : cases ) {
+		const CTestTrace trace;
+		EXPECT_INTERNAL_ERROR( test.operation() );
+		EXPECT_THAT( trace.Text(), testing::HasSubstr( test.traced ) );
+	}
+}
+
+// Whatever is damaged, an error names the file or the trace does, and the next field is read with the one that replaces it.
+TEST( Checkmarks, ADamagedFileIsForgotten )
+{
+	const auto forget = [] { CRecognizerPatternsManager::Current().FreeAll(); };
+	std::ifstream file( VObj::ToUtf8( GetPatternFileName( PatternKindNames::StructCode, PatternsSetNames::Checkmark ) ).Ptr() );
+	const std::string intact( std::istreambuf_iterator<char>( file ), {} );
+	std::mt19937 random( 5 );
+	const CRLEImage cross = DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random );
+	const CTestSharedFiles files;
+	constexpr size_t size = 4;
+	int failedPrograms = 0;
+	for( size_t i = 0; i + size <= intact.size(); i += 5 * size ) {
+		forget();
+		std::string damaged = intact;
+		damaged.replace( i, size, size, '\0' );
+		files.Write( "StandardPatterns/Checkmark.spt", damaged );
+		const CTestTrace trace;
+		std::string error;
+		try {
+			Recognize( ICheckmarkField::FramedBox, cross );
+			continue;
+		} catch( VObj::CException* e ) {
+			const VObj::CCaughtException caught( e );
+			error = VObj::ToUtf8( e->GetMessageText() ).Ptr();
+		}
+		failedPrograms += trace.Text().starts_with( "A program has failed" );
+		EXPECT_THAT( error + trace.Text(), testing::HasSubstr( "Checkmark.spt" ) ) << i;
+		files.Write( "StandardPatterns/Checkmark.spt", intact );
+		EXPECT_EQ( Recognize( ICheckmarkField::FramedBox, cross )->state, ICheckmarkField::Marked ) << i;
+	}
+	EXPECT_GT( failedPrograms, 0 );
+	forget();
 }
 
 // Larger than what is searched for structures, and nearly all black.

@@ -68,7 +68,7 @@ CRecognizerPatternsManager::~CRecognizerPatternsManager()
 {
 	StructuralHandle = nullptr;
 	ErrorHandle = nullptr;
-	CheckmarkHandles.clear();
+	FreeAll();
 	if( !Handles.IsEmpty() ) {
 		ReportInternalError();
 	}

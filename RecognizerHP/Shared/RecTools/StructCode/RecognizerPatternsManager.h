@@ -1,5 +1,5 @@
 // The pattern sets of the process. Those of the standard set are loaded for the graphemes that the registered languages
-// need, and go when these change. Those of checkmarks stay as long as the module.
+// need, and go when these change. Those of checkmarks stay as long as the module, unless one of their programs fails.
 #pragma once
 #include <Patterns/PatternsManager.h>
 #include <VellObjects/List.h>
@@ -45,6 +45,8 @@ public:
 	// Nobody may hold a handle any more: an internal error.
 	void ChangePatternList( const CPatternList& );
 	void ReleasePatterns();
+	// Lets go of the sets of checkmarks: the next one to ask loads them anew.
+	void FreeAll() { CheckmarkHandles.clear(); }
 
 private:
 	CPatternList PatternList;

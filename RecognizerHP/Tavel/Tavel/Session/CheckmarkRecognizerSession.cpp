@@ -2,9 +2,26 @@
 #include <Checkmarks/CheckmarkRecognizer.h>
 #include <Core/InitializerList.h>
 #include <ImageStructs/HostImage.h>
+#include <StructCode/RecognizerPatternsManager.h>
+#include <Tavel/HostAccess.h>
 #include <Tavel/Session/AutoCheckmarksImpl.h>
+#include <VectorGeometry/InterpreterError.h>
 
-using VObj::Verify;
+// Damage within a program shows only when it runs. The file may have been mended by the next time.
+static void RecognizeWithLoadedPrograms( ICheckmarkField& field, CCheckmarkResult& result )
+{
+	try {
+		RecognizeCheckmark( field, result );
+	} catch( VObj::CException* e ) {
+		VObj::CCaughtException caught( e );
+		if( dynamic_cast<const CInterpreterError*>( e ) != nullptr ) {
+			VObj::Trace( u"A program has failed. Its file may be damaged: "
+				+ GetPatternFileName( PatternKindNames::StructCode, PatternsSetNames::Checkmark ) );
+			CRecognizerPatternsManager::Current().FreeAll();
+		}
+		caught.PassOn();
+	}
+}
 
 CCheckmarkRecognizerSession::CCheckmarkRecognizerSession()
 {
@@ -20,10 +37,10 @@ void CCheckmarkRecognizerSession::Recognize( ICheckmarkField* field )
 {
 	constexpr int minSureScore = 341;
 
-	Verify( field != nullptr );
+	Required( field );
 	VObj::Translate( [=] {
 		CCheckmarkResult result;
-		RecognizeCheckmark( *field, result );
+		RecognizeWithLoadedPrograms( *field, result );
 		field->SetState( result.State );
 		field->SetUncertain( result.Score < minSureScore );
 		field->SetBlackPercentage( result.BlackPercentage );
@@ -33,7 +50,7 @@ void CCheckmarkRecognizerSession::Recognize( ICheckmarkField* field )
 VObj::CPtr<IAutoCheckmarkSerializableData> CCheckmarkRecognizerSession::CreateAutoCheckmarkProperties(
 	Image::IImage* emptyField )
 {
-	Verify( emptyField != nullptr );
+	Required( emptyField );
 	return VObj::Translate( [=] {
 		const CRLEImage image = ReadHostRLEImage( *emptyField );
 		CAutoCheckmarkTemplate pattern;
