@@ -74,6 +74,9 @@ void CModelDataLocator::AddLocation( const CUnicodeString& name, const CUnicodeS
 {
 	const CUnicodeString found = ResolvePath( name, baseFolder );
 	if( found.IsEmpty() ) {
+		if( FileSystem::IsAbsolute( name ) ) {
+			missingFolders.push_back( name );
+		}
 		return;
 	}
 	const CUnicodeString path = FileSystem::CanonicalizePath( found );
@@ -191,6 +194,7 @@ CArray<CUnicodeString> CModelDataLocator::GetPlaces() const
 			places.push_back( package.path );
 		}
 	}
+	places.insert( places.end(), missingFolders.begin(), missingFolders.end() );
 	return places;
 }
 

@@ -40,7 +40,8 @@ public:
 
 	// Null for an item that is found nowhere. Redirects or fallbacks that lead back to the name are an error.
 	VObj::CPtr<ILocation> OpenFile( const VObj::CUnicodeString& name ) const;
-	// The folders, packages and descriptions that are searched, the first one first.
+	// The folders, packages and descriptions that are searched, the first one first. Behind them stand the folders that aren't
+	// there.
 	VObj::CArray<VObj::CUnicodeString> GetPlaces() const;
 
 private:
@@ -60,6 +61,7 @@ private:
 	};
 
 	std::list<CPackage> packages;			// in the order of the search
+	VObj::CArray<VObj::CUnicodeString> missingFolders;
 	CNameMap redirects;
 	CNameMap fallbacks;
 	std::map<VObj::CUnicodeString, std::set<VObj::CUnicodeString>, CNameOrder> tags;

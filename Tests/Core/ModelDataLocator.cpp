@@ -89,7 +89,9 @@ TEST( ModelDataLocator, FindsItemsInFoldersPackagesAndDescriptions )
 	CModelDataLocator locator;
 	locator.AddLocation( u"" );
 	locator.AddLocation( u"files" );
+	locator.AddLocation( u"/nowhere/files" );
 	EXPECT_EQ( Read( locator, u"Item.bin" ), "-" );
+	EXPECT_EQ( locator.GetPlaces(), CArray<CUnicodeString>{ u"/nowhere/files" } );
 	locator.AddLocation( u"files", folder.Path() );
 	EXPECT_EQ( Read( locator, u"SUB\\other.BIN\\" ), "other file" );
 	EXPECT_EQ( Read( locator, u"sub" ), "-" );
