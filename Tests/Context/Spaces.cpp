@@ -81,4 +81,22 @@ TEST( GridPeriodFinder, LaysTheGridAnewBehindAMark )
 	EXPECT_GE( hits, 9 );
 }
 
+// The second word stands nearer to the first than a cell is wide.
+TEST( GridPeriodFinder, GoesOnBehindTheLastGapAsItWasLaidThere )
+{
+	constexpr int period = 40;
+
+	CGridCells cells = MakeCells( { 8, 48, 88, 128, 168 }, 5 );
+	cells.back().SplitMark = true;
+	for( int border = 191; border < 1200; border += period ) {
+		cells.push_back( { border - 5, border + 5, false } );
+	}
+	CGridPeriodFinder finder( cells, rational( 1, 10 ), 2 );
+	finder.SetPeriodRange( period, period );
+	ASSERT_TRUE( finder.FindPeriod( 1 ) );
+	for( int i = cells.Size() - 2; i < cells.Size() + 2; i++ ) {
+		EXPECT_EQ( finder.GetMonospaceCellPosition( i + 1 ) - finder.GetMonospaceCellPosition( i ), period ) << i;
+	}
+}
+
 } // namespace

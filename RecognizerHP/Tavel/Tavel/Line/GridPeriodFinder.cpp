@@ -52,7 +52,7 @@ bool CGridPeriodFinder::FindPeriod( int mode )
 	borders.clear();
 	if( isFound ) {
 		int end = 0;
-		for( const int phase : segmentPhases ) {
+		for( int& phase : segmentPhases ) {
 			end = FindSegmentEnd( end );
 			AppendBorders( phase, end );
 		}
@@ -281,7 +281,8 @@ bool CGridPeriodFinder::FillUnknownPhases()
 	return true;
 }
 
-void CGridPeriodFinder::AppendBorders( int phase, int endCell )
+// Moves the phase by a cell where that keeps the distance between two stretches nearest to the period.
+void CGridPeriodFinder::AppendBorders( int& phase, int endCell )
 {
 	const int period = bestPeriod.RoundHalfUp();
 	const auto nextBorder = [this, &phase] { return ( bestPeriod * borders.Size() + phase ).RoundHalfUp(); };

@@ -61,5 +61,5 @@ private:
 	int FindWidestSingle( int phase ) const;
 	int Score( int phase ) const;
 	bool FillUnknownPhases();
-	void AppendBorders( int phase, int endCell );
+	void AppendBorders( int& phase, int endCell );
 };
