@@ -1,5 +1,5 @@
 #include <VellObjects/CriticalSection.h>
-#include <VellObjects/Errors.h>
+#include <VellObjects/HostMistake.h>
 #include <VellObjects/Module.h>
 #include <map>
 
@@ -28,7 +28,10 @@ int GetVellObjectsVersion() noexcept
 void RegisterModule( const void* instance, TModuleCallback init, TModuleCallback term )
 {
 	const CCriticalSectionLock lock( Modules().section );
-	Verify( instance != nullptr && !Modules().terms.contains( instance ) );
+	Verify( instance != nullptr );
+	if( Modules().terms.contains( instance ) ) {
+		ThrowHostMistake( u"The module is loaded already" );
+	}
 	init();
 	Modules().terms.emplace( instance, term );
 }
@@ -37,7 +40,9 @@ void UnregisterModule( const void* instance )
 {
 	const CCriticalSectionLock lock( Modules().section );
 	const auto module = Modules().terms.find( instance );
-	Verify( module != Modules().terms.end() );
+	if( module == Modules().terms.end() ) {
+		ThrowHostMistake( u"The module isn't loaded" );
+	}
 	const TModuleCallback term = module->second;
 	Modules().terms.erase( module );
 	term();

@@ -1,6 +1,8 @@
 #include <Core/InitializerList.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/Errors.h>
+#include <Support/Trace.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
@@ -91,7 +93,9 @@ TEST_F( CStartUpTest, FailedTermLeavesNothingRunning )
 
 TEST( Module, IsLoadedOnceAtATime )
 {
+	const CTestTrace trace;
 	EXPECT_FALSE( LoadModule() );
+	EXPECT_THAT( trace.Text(), testing::StartsWith( "The module is loaded already" ) );
 	UnloadModule();
 	EXPECT_TRUE( LoadModule() );
 }

@@ -1,7 +1,7 @@
 #include <Core/InitializerList.h>
 #include <Core/ModuleInstance.h>
 #include <RecognizerHP/inc/EntryPoints.h>
-#include <VellObjects/Errors.h>
+#include <VellObjects/HostMistake.h>
 #include <VellObjects/Module.h>
 #include <iterator>
 
@@ -63,7 +63,9 @@ bool Run( void ( *operation )() )
 extern "C" bool LoadModule()
 {
 	return Run( [] {
-		Verify( GetVellObjectsVersion() == VellObjectsVersion );
+		if( GetVellObjectsVersion() != VellObjectsVersion ) {
+			ThrowHostMistake( u"The module was built for another version of libVellPlatform.so" );
+		}
 		RegisterModule( Corvane::GetModuleInstance(), ModuleInitCallback, ModuleTermCallback );
 	} );
 }
