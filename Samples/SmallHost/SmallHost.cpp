@@ -1,4 +1,4 @@
-// A complete small host: it fills in a form, and reads its free field, its comb and its checkmarks.
+// A complete small host: it fills in a form, and reads its free field, its printed box, its comb and its checkmarks.
 //	SmallHost [X Y]		the page has slipped by so many pixels in the scanner
 // docs/hosting.md quotes this file.
 #include <HostObjects/HostObjects.h>
@@ -27,15 +27,16 @@ namespace {
 
 constexpr CRect freeField{ 20, 20, 520, 120 };
 constexpr CRect comb{ 20, 140, 443, 240 };
-constexpr CRect boxes[] = { { 30, 270, 80, 320 }, { 130, 270, 180, 320 } };
+constexpr CRect boxedField{ 20, 260, 320, 360 };
+constexpr CRect checkmarks[] = { { 30, 400, 80, 450 }, { 130, 400, 180, 450 } };
 constexpr int cellWidth = 70;
 constexpr int ruleWidth = 3;
 constexpr int wallFringe = 2;			// how far a wall runs out where it is rough or leans
 constexpr int digitHeight = 56;
 constexpr int footRoom = 22;			// between the digits and the bottom of their field
 
-// The printed strokes of a comb.
-CRect LowerRule( const CRect& field ) { return { field.left, field.bottom - ruleWidth, field.right, field.bottom }; }
+// The printed strokes of a field.
+CRect Rule( const CRect& field, int y ) { return { field.left, y, field.right, y + ruleWidth }; }
 CRect Wall( const CRect& field, int x ) { return { x, field.top, x + ruleWidth, field.bottom }; }
 
 //----------------------------------------------------------------------------------------------------------------------
@@ -87,18 +88,20 @@ CPtr<CPageImage> ScanForm( const CPoint& slip )
 		rect.Offset( slip.x, slip.y );
 		return rect;
 	};
-	const auto page = MakeObject<CPageImage>( 540, 350, 300 );
-	page->Fill( moved( LowerRule( comb ) ), black );
+	const auto page = MakeObject<CPageImage>( 540, 480, 300 );
+	page->Fill( moved( Rule( comb, comb.bottom - ruleWidth ) ), black );
 	for( int x = comb.left; x < comb.right; x += cellWidth ) {
 		page->Fill( moved( Wall( comb, x ) ), black );
 	}
-	for( const CRect& box : boxes ) {
-		page->Fill( moved( box ), black );
-		page->Fill( moved( { box.left + ruleWidth, box.top + ruleWidth, box.right - ruleWidth, box.bottom - ruleWidth } ), 0 );
+	for( const CRect& frame : { boxedField, checkmarks[0], checkmarks[1] } ) {
+		page->Fill( moved( frame ), black );
+		page->Fill( moved( { frame.left + ruleWidth, frame.top + ruleWidth, frame.right - ruleWidth, frame.bottom - ruleWidth } ),
+			0 );
 	}
 	Write( *page, moved( freeField ), "20473", 54 );
 	Write( *page, moved( comb ), "32 740", cellWidth );
-	DrawShape( *page, 'x', boxes[0].left + 5 + slip.x, boxes[0].top + 5 + slip.y );
+	Write( *page, moved( boxedField ), "4072", 54 );
+	DrawShape( *page, 'x', checkmarks[0].left + 5 + slip.x, checkmarks[0].top + 5 + slip.y );
 	return page;
 }
 
@@ -142,6 +145,20 @@ CPtr<CFrameElement> DescribeStroke( const CRect& stroke, int extent )
 	return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( place ), extent );
 }
 
+CPtr<CRecognizerRequestItem> DescribeBox( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
+{
+	const auto geometry = MakeObject<CLineGeometry>();
+	geometry->kind = FK_InBox;
+
+	const auto item = DescribeField( page, field, paramsId, geometry );
+	item->kind = IRecognizerRequestItem::InLooseFrame;
+	item->frames->Add( DescribeStroke( Rule( field, field.top ), ruleWidth ) );
+	item->frames->Add( DescribeStroke( Rule( field, field.bottom - ruleWidth ), ruleWidth ) );
+	item->edgeElements->Add( DescribeStroke( Wall( field, field.left ), wallFringe ) );
+	item->edgeElements->Add( DescribeStroke( Wall( field, field.right - ruleWidth ), wallFringe ) );
+	return item;
+}
+
 CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
 {
 	const auto geometry = MakeObject<CLineGeometry>();
@@ -150,7 +167,7 @@ CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const C
 
 	const auto item = DescribeField( page, field, paramsId, geometry );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
-	item->frames->Add( DescribeStroke( LowerRule( field ), ruleWidth ) );
+	item->frames->Add( DescribeStroke( Rule( field, field.bottom - ruleWidth ), ruleWidth ) );
 	for( int x = field.left; x < field.right; x += cellWidth ) {
 		item->edgeElements->Add( DescribeStroke( Wall( field, x ), wallFringe ) );
 	}
@@ -162,26 +179,31 @@ void ReadText( const CPtr<CPageImage>& page )
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const auto params = MakeDigitParams();
 	const int freeId = session->RegisterParams( params.Ptr() );
+	params->fieldKind = FK_InBox;
+	const int boxId = session->RegisterParams( params.Ptr() );
 	params->fieldKind = FK_Comb;
 	const int combId = session->RegisterParams( params.Ptr() );
 
 	const auto freeItem = DescribeField( page, freeField, freeId );
+	const auto boxItem = DescribeBox( page, boxedField, boxId );
 	const auto combItem = DescribeComb( page, comb, combId );
-	session->RecognizeText( { freeItem.Ptr(), combItem.Ptr() }, nullptr );
+	session->RecognizeText( { freeItem.Ptr(), boxItem.Ptr(), combItem.Ptr() }, nullptr );
 	std::printf( "free field: %s\n", ToUtf8( freeItem->result->Text() ).Ptr() );
+	std::printf( "box: %s\n", ToUtf8( boxItem->result->Text() ).Ptr() );
 	std::printf( "comb: %s\n", ToUtf8( combItem->result->Text() ).Ptr() );
 
-	session->ReleaseParams( combId );
-	session->ReleaseParams( freeId );
+	for( const int id : { freeId, boxId, combId } ) {
+		session->ReleaseParams( id );
+	}
 }
 
 //----------------------------------------------------------------------------------------------------------------------
 // Checkmarks
 
-// The box with a margin: a mark often runs over its sides.
+// With a margin, for a mark often runs over the sides of its box.
 CPtr<Image::IImage> CutOut( const CPageImage& page, const CRect& box )
 {
-	constexpr int margin = 8;
+	constexpr int margin = 24;
 	CArray<CArray<uint32_t>> rows;
 	for( int y = box.top - margin; y < box.bottom + margin; y++ ) {
 		std::vector<uint8_t> pixels;
@@ -214,10 +236,10 @@ private:
 void ReadCheckmarks( const CPageImage& page )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
-	for( const CRect& box : boxes ) {
-		const auto field = MakeObject<CCheckmarkBox>( CutOut( page, box ) );
+	for( const CRect& place : checkmarks ) {
+		const auto field = MakeObject<CCheckmarkBox>( CutOut( page, place ) );
 		session->Recognize( field.Ptr() );
-		std::printf( "box: %s\n", field->state == ICheckmarkField::Marked ? "marked" : "not marked" );
+		std::printf( "checkmark: %s\n", field->state == ICheckmarkField::Marked ? "marked" : "not marked" );
 	}
 }
 
