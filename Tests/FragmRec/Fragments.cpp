@@ -1,7 +1,7 @@
-#include "WrittenLines.h"
 #include <FragmRec/LineFragment.h>
 #include <Support/Engines.h>
 #include <Support/Lines.h>
+#include <Support/WrittenLines.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

@@ -1,8 +1,8 @@
-#include "WrittenLines.h"
 #include <FragmRec/DashHypothesis.h>
 #include <FragmRec/HandprintReader.h>
 #include <Support/DrawnImages.h>
 #include <Support/Engines.h>
+#include <Support/WrittenLines.h>
 #include <Tavel/Line/LineCreation.h>
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 // Lines for tests of context analysis: words that are cut into characters, and what each character may be.
 #pragma once
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
-#include <FragmRec/WordSplitter.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
+#include <Context/WordSplitter.h>
 #include <LineFrag/ImageRecognizer.h>
 #include <memory>
 #include <string>

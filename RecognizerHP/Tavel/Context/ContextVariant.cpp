@@ -6,6 +6,7 @@
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <functional>
 
 using namespace VObj;
@@ -76,6 +77,11 @@ void FilterCandidates( CContextVariant& variant, int place, bool triesOtherCase,
 }
 
 } // namespace
+
+const CVectorImageRecognizer& ImageOf( const ContextPosition& position )
+{
+	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
+}
 
 CContextVariant::CContextVariant( const CGldStep* path, int stepCount, const LanguageGridMap& map )
 {

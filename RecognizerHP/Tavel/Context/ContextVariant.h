@@ -12,6 +12,7 @@
 
 class CLeftContextTranslationsTable;
 class CModel;
+class CVectorImageRecognizer;
 struct LanguageGridMap;
 
 // A step of a path through the character graph: an image, and what it is taken for.
@@ -38,6 +39,9 @@ struct ContextPosition : CGldStep {
 	bool HasCandidate( char16_t character ) const noexcept
 		{ return std::u16string_view( Candidates ).find( character ) != std::u16string_view::npos; }
 };
+
+// What a character of a reading was read from, as long as the reading refers to the character graph.
+const CVectorImageRecognizer& ImageOf( const ContextPosition& );
 
 // What a reading is made of. Positions point into the buffer.
 struct CContextVariantValues {

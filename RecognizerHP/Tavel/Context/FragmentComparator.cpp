@@ -1,8 +1,8 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/FragmentComparator.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/RecognitionContext.h>
-#include <FragmRec/ContextFragment.h>
 #include <VellObjects/Sort.h>
 
 using namespace VObj;

@@ -1,7 +1,9 @@
 #include <Context/CharacterPairs.h>
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/FragmentComparator.h>
 #include <Context/LanguageGridMap.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/MixedWordModels.h>
 #include <Context/Models/PatternModels.h>
@@ -9,8 +11,6 @@
 #include <Context/Models/ScoreTables.h>
 #include <Context/Models/WordModels.h>
 #include <Context/PunctuationCorrection.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>

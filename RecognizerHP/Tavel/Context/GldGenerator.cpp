@@ -1,8 +1,8 @@
+#include <Context/ContextFragment.h>
 #include <Context/CutHeuristics.h>
 #include <Context/GldGenerator.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/TwinGraphemesTable.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <VellObjects/Sort.h>
 

@@ -1,6 +1,6 @@
 #include <Context/FragmentBinding.h>
 #include <Context/HeuristicSpaceCorrector.h>
-#include <FragmRec/WordSplitter.h>
+#include <Context/WordSplitter.h>
 #include <Graphemes/CharacterSets.h>
 #include <cmath>
 

@@ -3,7 +3,7 @@
 //
 // Every word of a line that comes here has a reading.
 #pragma once
-#include <FragmRec/ContextFragment.h>
+#include <Context/ContextFragment.h>
 #include <span>
 
 using CWordLine = std::span<CContextFragment* const>;

@@ -1,9 +1,9 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/LineAgreementTree.h>
 #include <Context/Models/Model.h>
 #include <Context/RecognitionContext.h>
 #include <Context/SecondComparisonPass.h>
-#include <FragmRec/ContextFragment.h>
 
 using namespace VObj;
 

@@ -1,13 +1,13 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/LanguageGridMap.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/WordModels.h>
 #include <Context/ProcessorRun.h>
 #include <Context/QualityPredictor.h>
 #include <Context/RecognitionContext.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Graphemes/LetterAccentTable.h>
 #include <VellObjects/Sort.h>
 

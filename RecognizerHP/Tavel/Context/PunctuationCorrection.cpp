@@ -1,8 +1,8 @@
+#include <Context/ContextFragment.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/WordModels.h>
 #include <Context/PunctuationCorrection.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Interfaces/inc/SpecialCharacters.h>

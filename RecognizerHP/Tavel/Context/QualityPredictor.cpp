@@ -1,5 +1,5 @@
+#include <Context/ContextFragment.h>
 #include <Context/QualityPredictor.h>
-#include <FragmRec/ContextFragment.h>
 
 using namespace VObj;
 

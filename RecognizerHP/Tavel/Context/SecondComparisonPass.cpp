@@ -1,10 +1,10 @@
 #include <Context/CaseAdjuster.h>
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/Model.h>
 #include <Context/SecondComparisonPass.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/TranslationTable.h>

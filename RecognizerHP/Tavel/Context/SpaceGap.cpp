@@ -1,5 +1,5 @@
+#include <Context/ContextFragment.h>
 #include <Context/SpaceGap.h>
-#include <FragmRec/ContextFragment.h>
 
 static const ContextPosition& GetPosition( const CContextFragment* word, int position )
 {

@@ -1,9 +1,9 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/Model.h>
 #include <Context/RecognitionContext.h>
 #include <Context/SpacesGrid.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Tavel/Line/Line.h>
 #include <cmath>

@@ -1,13 +1,13 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/HandprintedGeometryAnalyzer.h>
 #include <Context/LanguageGridMap.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/WordModels.h>
 #include <Context/VectorFragmentComparator.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>

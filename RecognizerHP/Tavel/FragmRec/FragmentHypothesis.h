@@ -1,8 +1,8 @@
 // A complete reading of the parts of lines that wait to be read. Readings of different kinds compete, and the best one
 // is kept.
 #pragma once
+#include <Context/LeftContext.h>
 #include <FragmRec/FragmentPart.h>
-#include <FragmRec/LeftContext.h>
 #include <memory>
 #include <span>
 

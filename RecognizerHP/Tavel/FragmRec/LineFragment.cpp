@@ -34,11 +34,6 @@ CLineFragment& GetLineFragment( const CGLDVertex& vertex )
 	return static_cast<CLineFragment&>( *vertex.Owner() );
 }
 
-const CVectorImageRecognizer& ImageOf( const ContextPosition& position )
-{
-	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
-}
-
 CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& part ) :
 	CCharacterGraph( *part.Line, part.Record().FirstBorder, part.Record().LastBorder, part.EndBound ),
 	part( part ), place( context.Place ), possibleSpaceWidth( part.Line->LowerGapLimit() ),

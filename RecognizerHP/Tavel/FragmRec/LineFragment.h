@@ -3,8 +3,8 @@
 //
 // It is read once. Afterwards the hypothesis that it belongs to looks at it, until it gives the graph up.
 #pragma once
+#include <Context/LeftContext.h>
 #include <FragmRec/FragmentPart.h>
-#include <FragmRec/LeftContext.h>
 #include <LineFrag/CharacterGraph.h>
 #include <VellObjects/Memory.h>
 
@@ -106,5 +106,3 @@ private:
 
 // The fragment that the cut belongs to.
 CLineFragment& GetLineFragment( const CGLDVertex& );
-// What a character of a reading was read from, as long as the reading refers to its fragment.
-const CVectorImageRecognizer& ImageOf( const ContextPosition& );

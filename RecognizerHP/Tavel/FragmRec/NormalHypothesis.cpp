@@ -161,6 +161,9 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	const CLineFragment& first = *fragments.front();
 	auto word = std::make_unique<CContextFragment>();
 	word->Cuts = std::span( Cuts ).subspan( begin, end - begin + 1 );
+	word->IsLineStart = Cuts[begin]->Prev() == nullptr && GetLineFragment( *Cuts[begin] ).Place().FragmentNumber == 1;
+	// A word that ends with its line ends at the first cut of the next one.
+	word->EndsInHyphen = Cuts[end]->Prev() == nullptr && GetLineFragment( *Cuts[end - 1] ).FindLineEndDash().BreaksWord();
 	word->AlphabetIndex = AlphabetIndex();
 	word->LineHeight = first.GetLine().Description().Height;
 	word->LineFlags = first.GetLine().Flags();
@@ -169,6 +172,16 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	word->LeftContext = &leftContextBefore;
 	word->LeftContextAfter = &leftContextAfter;
 	return word;
+}
+
+int CNormalHypothesis::SureSpaceWidth( const CImageSplitter& cut ) const
+{
+	return GetLineFragment( cut ).SureSpaceWidth();
+}
+
+bool CNormalHypothesis::IsWordGap( const ContextPosition& left, const ContextPosition& right ) const
+{
+	return GetLineFragment( *right.Arc->Source() ).IsWideGap( left, right );
 }
 
 // Whether enough of the line consists of words that stand by themselves.

@@ -1,23 +1,9 @@
 // The ordinary reading of parts of lines: characters, and words made of them. The character graphs of the parts are
 // joined to one; between its cuts the word graph grows, and of that the best way is left.
 #pragma once
-#include <FragmRec/ContextFragment.h>
+#include <Context/WordGraph.h>
 #include <FragmRec/FragmentHypothesis.h>
 #include <FragmRec/LineFragment.h>
-#include <FragmRec/WordSplitter.h>
-
-// The vertices are CWordSplitter, the arcs CContextFragment. All cuts are there before the graph grows.
-class CWordGraph : public CTypedGraph<CWordSplitter> {
-public:
-	VObj::CArray<CImageSplitter*> Cuts;			// of all fragments; each knows its place here
-	int AnalyzedCount = 0;						// words that were read
-
-	// An arc between two cuts that isn't added yet.
-	virtual std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const = 0;
-
-protected:
-	~CWordGraph() = default;
-};
 
 class CNormalHypothesis final : public CFragmentHypothesis, private CWordGraph {
 public:
@@ -43,6 +29,8 @@ private:
 	void JoinFragments( CLineFragment& previous, CLineFragment& next );
 	void AdjustSpaces( CLineFragment& ) const;
 	std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const override;
+	int SureSpaceWidth( const CImageSplitter& ) const override;
+	bool IsWordGap( const ContextPosition& left, const ContextPosition& right ) const override;
 
 	bool IsGoodReading() const;
 	void FinishWordGraph();

@@ -1,7 +1,9 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/CutHeuristics.h>
 #include <Context/GldGenerator.h>
 #include <Context/LanguageGridMap.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/Models/LanguageProcessor.h>
@@ -11,8 +13,6 @@
 #include <Context/QualityPredictor.h>
 #include <Context/TwinGraphemesTable.h>
 #include <Context/VectorFragmentComparator.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <VellObjects/Sort.h>
 

@@ -1,11 +1,11 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/Model.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/ScoreTables.h>
 #include <Context/PunctSequenceSet.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
 #include <Interfaces/inc/SpecialCharacters.h>
 #include <VellObjects/HostMistake.h>
 

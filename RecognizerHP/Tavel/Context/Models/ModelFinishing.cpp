@@ -1,13 +1,13 @@
 // What a model does with its readings when all of a word's are there: it looks them up in its dictionaries, drops what
 // can't be, and rates the rest.
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/Model.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/Settings.h>
 #include <Context/PunctSequenceSet.h>
 #include <Context/Speller.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Interfaces/inc/SpecialCharacters.h>

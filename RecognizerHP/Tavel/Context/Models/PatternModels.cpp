@@ -1,8 +1,8 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/ScoreTables.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Interfaces/inc/SpecialCharacters.h>
 

@@ -1,13 +1,13 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/MixedWordModels.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/WordModels.h>
 #include <Context/RecognitionContext.h>
-#include <FragmRec/ContextFragment.h>
+#include <Context/WordSplitter.h>
 #include <FragmRec/HighlightClassifier.h>
-#include <FragmRec/LeftContext.h>
-#include <FragmRec/WordSplitter.h>
 #include <Graphemes/TranslationTable.h>
 #include <Interfaces/inc/SpecialCharacters.h>
 #include <RecognizerHP/inc/IRecognizerParams.h>

@@ -1,6 +1,6 @@
+#include <Context/ContextFragment.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/WordModels.h>
-#include <FragmRec/ContextFragment.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/Line.h>

@@ -1,8 +1,8 @@
-#include "WrittenLines.h"
 #include <Context/RecognitionContext.h>
 #include <FragmRec/ComplexHypothesis.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <Support/DrawnImages.h>
+#include <Support/WrittenLines.h>
 #include <Tavel/Line/LineCreation.h>
 #include <algorithm>
 

@@ -1,4 +1,6 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/RegExpModel.h>
@@ -6,10 +8,7 @@
 #include <Context/ProcessorRun.h>
 #include <Context/RecognitionContext.h>
 #include <Context/VectorFragmentComparator.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
-#include <FragmRec/LineFragment.h>
-#include <FragmRec/WordSplitter.h>
+#include <Context/WordSplitter.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
@@ -100,8 +99,6 @@ void CContextFragment::Analyze()
 {
 	Verify( !isAnalyzed && LineHeight >= 1 );
 	isAnalyzed = true;
-	const CLineFragment& fragment = GetLineFragment( *Cuts.front() );
-	IsLineStart = Cuts.front()->Prev() == nullptr && fragment.Place().FragmentNumber == 1;
 	IsHyphenated = FindHyphenation();
 	RunProcessors();
 	if( Variants.IsEmpty() ) {
@@ -133,9 +130,7 @@ bool CContextFragment::FindHyphenation() const
 	{
 		return true;
 	}
-	// The target is the first cut of the next line; the dash stands at the end of the one before it.
-	return Target()->IsFragmentStart()
-		&& GetLineFragment( *Cuts[Cuts.size() - 2] ).FindLineEndDash().BreaksWord();
+	return EndsInHyphen;
 }
 
 void CContextFragment::RunProcessors()

@@ -1,9 +1,8 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
+#include <Context/LeftContext.h>
 #include <Context/Models/Model.h>
 #include <Context/RecognitionContext.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LeftContext.h>
-#include <FragmRec/LineFragment.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>

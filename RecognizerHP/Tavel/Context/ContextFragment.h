@@ -21,10 +21,10 @@ public:
 		UsesMachines = 0x20				// dictionaries lead the way through the character graph
 	};
 
-	CContextVariants Variants;
-	CContextVariants Alternatives;
-
+	// What the word is read by: the line tells it beforehand.
 	std::span<CImageSplitter* const> Cuts;		// from the word's begin to its end
+	bool IsLineStart = false;
+	bool EndsInHyphen = false;					// at the end of a line: the word may go on in the next one
 	uint32_t HypothesisFlags = UsesMachines;
 	int AlphabetIndex = 0;
 	int LineHeight = 1;							// of the letters
@@ -33,10 +33,12 @@ public:
 	bool HasFixedSpaces = false;				// the line's spaces aren't to be corrected
 	const CLeftContext* LeftContext = nullptr;	// before the line's hypothesis
 	const CLeftContext* LeftContextAfter = nullptr;		// behind it
-	CContextTag Tag;
 
+	// What it is read as.
+	CContextVariants Variants;
+	CContextVariants Alternatives;
+	CContextTag Tag;
 	bool IsHyphenated = false;					// a part of a word that goes on elsewhere
-	bool IsLineStart = false;
 
 	// What was decided about the space behind the word. As long as nothing was there is one.
 	bool SpaceAfter = false;

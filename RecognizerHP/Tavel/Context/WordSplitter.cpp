@@ -1,11 +1,10 @@
 #include <Context/ContextEngine.h>
+#include <Context/ContextFragment.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/RecognitionContext.h>
-#include <FragmRec/ContextFragment.h>
-#include <FragmRec/LineFragment.h>
-#include <FragmRec/NormalHypothesis.h>
-#include <FragmRec/WordSplitter.h>
+#include <Context/WordGraph.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
 using VObj::Verify;
@@ -22,6 +21,11 @@ bool MayEndWord( const CImageSplitter& cut )
 {
 	return cut.Next() != nullptr && !IsBeforeNewLine( cut )
 		&& ( cut.HasPossibleSpace() || cut.HasSureSpace() || cut.IsInsideCell() );
+}
+
+int WordGapLimitAt( const CImageSplitter& cut )
+{
+	return static_cast<const CVectorImageSplitter&>( cut ).Line().WordGapLimit();
 }
 
 } // namespace
@@ -42,7 +46,7 @@ void CWordSplitter::OnInsert()
 	isFragmentStart = position > 0 && cut.Prev() == nullptr;
 	if( !isFragmentStart ) {
 		isSureGap = position == 0 || cut.IsFinal() || cut.HasSureSpace();
-		isWideGap = isSureGap && cut.GetCutSpread() > GetLineFragment( cut ).GetLine().WordGapLimit();
+		isWideGap = isSureGap && cut.GetCutSpread() > WordGapLimitAt( cut );
 	}
 }
 
@@ -172,7 +176,7 @@ bool CWordSplitter::IsReachedByPunctuation( const CWordSplitter& target ) const
 bool CWordSplitter::IsBeyondWideGap( const CWordSplitter& target ) const
 {
 	for( const CWordSplitter* gap = Next(); gap != &target; gap = gap->Next() ) {
-		if( gap->isSureGap && gap->Cut().StoredSpread() > GetLineFragment( gap->Cut() ).SureSpaceWidth() ) {
+		if( gap->isSureGap && gap->Cut().StoredSpread() > Graph().SureSpaceWidth( gap->Cut() ) ) {
 			return true;
 		}
 	}
@@ -246,7 +250,7 @@ void CWordSplitter::TakeWordArc( CContextFragment& word )
 		standaloneLength = std::max( standaloneLength, length + target.standaloneLength );
 		hasStandaloneAtSureGap = hasStandaloneAtSureGap || ( target.isSureGap && length >= 2 );
 	}
-	if( !target.IsFinal() && !Cut().IsFinal() && !GetLineFragment( target.Cut() ).IsWideGap(
+	if( !target.IsFinal() && !Cut().IsFinal() && !Graph().IsWordGap(
 			reading->Positions.back(), target.bestWord->BestReading()->Positions.front() ) )
 	{
 		return;
