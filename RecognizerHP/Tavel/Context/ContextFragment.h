@@ -16,16 +16,10 @@ class CWordSplitter;
 
 class CContextFragment : public CTypedArc<CGLDArc, CWordSplitter> {
 public:
-	enum THypothesisFlags : uint32_t {
-		FullBudgets = 0x10,				// as many readings are tried in an easy text as in a hard one
-		UsesMachines = 0x20				// dictionaries lead the way through the character graph
-	};
-
 	// What the word is read by: the line tells it beforehand.
 	std::span<CImageSplitter* const> Cuts;		// from the word's begin to its end
 	bool IsLineStart = false;
 	bool EndsInHyphen = false;					// at the end of a line: the word may go on in the next one
-	uint32_t HypothesisFlags = UsesMachines;
 	int AlphabetIndex = 0;
 	int LineHeight = 1;							// of the letters
 	uint32_t LineFlags = 0;						// CVectorLine::TFlags

@@ -233,9 +233,7 @@ void CLanguageProcessor::BeginFragment( const CContextFragment& word )
 	}
 	predictor = std::make_unique<QualityPredictor>( word, graphemeSets );
 	predictedPath = PredictQuality( *predictor, predictedQuality, predictedLength );
-	if( contextSuggestion || ( word.HypothesisFlags & CContextFragment::UsesMachines ) != 0 ) {
-		initialState = CreateInitialMachineState();
-	}
+	initialState = CreateInitialMachineState();
 }
 
 void CLanguageProcessor::EndFragment()
@@ -324,7 +322,7 @@ void CLanguageProcessor::Generate()
 	const bool mayUseDictionary = dictionaryMode && stage == PlainStage;
 	int dictionaryBudget = mayUseDictionary && initialState != nullptr ? dictionaryReadings : 0;
 	int freeBudget = mayUseDictionary ? freeReadings : onlyFreeReadings;
-	if( IsEasyText( *fragment->LeftContext ) && ( fragment->HypothesisFlags & CContextFragment::FullBudgets ) == 0 ) {
+	if( IsEasyText( *fragment->LeftContext ) ) {
 		dictionaryBudget /= 4;
 		freeBudget /= 2;
 	}
