@@ -122,7 +122,7 @@ INLINE inline void RunLayer( const CLayerPlan& plan, const float* input, float* 
 	for( int lane = 0; lane < plan.OutputCount; lane += TSums::Count ) {
 		const float* const weights = &plan.Weights[lane / CLayerPlan::LaneCount * weightCount + lane % CLayerPlan::LaneCount];
 		if( plan.Kind == NLK_FullyConnected ) {
-			Connect<TSums>( plan, weights, input, output + lane );
+			Connect<TSums>( plan, weights, input, output + plan.Points.front().Answers + lane );
 			continue;
 		}
 		for( size_t i = 0; i < plan.Points.size(); i += CLayerPlan::PointsAtOnce ) {

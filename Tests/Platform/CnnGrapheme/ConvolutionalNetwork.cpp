@@ -69,6 +69,19 @@ TEST( ConvolutionalNetwork, GivesTheSameAfterLoading )
 	EXPECT_NEAR( probabilities[0] + probabilities[1], 1, 1e-6 );
 }
 
+// Its answer has a margin around it, as any map that a convolution takes.
+TEST( ConvolutionalNetwork, ConvolutionMayFollowAConnection )
+{
+	const CConvolutionalNetwork network( 1, 2, 0, { Connection( { 1, 2 }, { 0 } ),
+		Convolution( 1, 3, { 5, 5, 5, 5, 3, 5, 5, 5, 5 }, { 0.25f } ), Connection( { 1, 0 }, { 0, 0 } ) } );
+	const float pixels[] = { 0.5f, 0.25f };
+	CArray<float> probabilities;
+	network.Classify( pixels, nullptr, probabilities );
+	const double score = 3 * ( 0.5 + 2 * 0.25 ) + 0.25;
+	ASSERT_EQ( probabilities.size(), 2u );
+	EXPECT_NEAR( probabilities[0], 1 / ( 1 + std::exp( -score ) ), 1e-6 );
+}
+
 TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
 {
 	const auto network = []( int height, int width, int extras, CArray<CNetworkLayer> layers ) {
