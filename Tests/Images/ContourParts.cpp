@@ -287,6 +287,7 @@ TEST( ContourParts, DirectionLineAndDeviations )
 	// Of the gap, less the triangle over the chord, which leads from one pixel's lower right corner to the other's
 	// upper one.
 	EXPECT_EQ( gap.AreaOfHill(), CFixedNumber( 20.5 ) );
+	EXPECT_EQ( PartBetween( image, { 9, 5 }, { 9, 5 } ).AreaOfHill(), CFixedNumber( 0 ) );
 	EXPECT_EQ( gap.HorizontalLine( CFixedNumber( 0.5 ) ), CImageLine( CImagePoint( 0, 1 ), 0 ) );
 	EXPECT_FALSE( gap.HorizontalLine( CFixedNumber( 1 ) ).IsDefined() );
 	EXPECT_FALSE( gap.VerticalLine( CFixedNumber( 0.5 ) ).IsDefined() == false );
