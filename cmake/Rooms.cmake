@@ -11,6 +11,7 @@ function( platform_library name )
 endfunction()
 
 function( rooms )
+	set_property( GLOBAL PROPERTY ROOMS ${ARGN} )
 	foreach( folder ${ARGN} )
 		file( GLOB found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/${folder}/*.cpp" )
 		if( found )

@@ -11,7 +11,7 @@
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
-#include <Tavel/Page/TextRecognizer.h>
+#include <Tavel/Page/TextMakers.h>
 #include <VellObjects/Factory.h>
 #include <algorithm>
 #include <cstdio>

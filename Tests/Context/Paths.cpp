@@ -1,6 +1,5 @@
 #include <Context/CutHeuristics.h>
 #include <Context/GldGenerator.h>
-#include <Context/GraphemeClassMap.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/QualityPredictor.h>
 #include <Context/ScriptGroups.h>
@@ -194,15 +193,6 @@ TEST( CutHeuristics, AddHalvesOfThePairAndOfEachSide )
 		EXPECT_EQ( GetCutHeuristicsWeight( Code( c.left ), c.leftEnd, Code( c.right ), c.rightEnd ), c.weight )
 			<< c.left << " " << c.right;
 	}
-}
-
-TEST( GraphemeClassMap, HasOneClassForEachGrapheme )
-{
-	EXPECT_EQ( GetCutClassMap().Representative( Code( "!1" ) ), Code( "|" ) );
-	EXPECT_EQ( GetCutClassMap().Representative( Code( "j" ) ), Code( "j" ) );
-	EXPECT_EQ( GetCaseClassMap().Representative( Code( "u1:" ) ), Code( "U:" ) );
-	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "a b", "c a" } ) );
-	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "" } ) );
 }
 
 TEST( ScriptGroups, GoByTheAlphabet )

@@ -1,3 +1,4 @@
+#include <Graphemes/GraphemeClassMap.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <Graphemes/LetterAccentTable.h>
@@ -182,4 +183,13 @@ TEST( GraphemeClasses, AccentedLettersJoinThem )
 	}
 	EXPECT_TRUE( NarrowOrPunctuationGraphemes.Contains(
 		NarrowGraphemes | DashLikeGraphemes | GraphemeSet( "( [ \"1" ) ) );
+}
+
+TEST( GraphemeClassMap, HasOneClassForEachGrapheme )
+{
+	EXPECT_EQ( GetCutClassMap().Representative( FindGraphemeCode( "!1" ) ), FindGraphemeCode( "|" ) );
+	EXPECT_EQ( GetCutClassMap().Representative( FindGraphemeCode( "j" ) ), FindGraphemeCode( "j" ) );
+	EXPECT_EQ( GetCaseClassMap().Representative( FindGraphemeCode( "u1:" ) ), FindGraphemeCode( "U:" ) );
+	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "a b", "c a" } ) );
+	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "" } ) );
 }

@@ -1,7 +1,7 @@
 // Puts a reader of characters in the place of the trained one.
 #pragma once
 #include <LineFrag/CharacterReader.h>
-#include <Tavel/Page/TextRecognizer.h>
+#include <Tavel/Page/TextMakers.h>
 #include <utility>
 
 // Until it is destroyed; then the one before counts again.

@@ -4,7 +4,7 @@
 #include <HostObjects/RequestItem.h>
 #include <Support/Host.h>
 #include <Support/Words.h>
-#include <Tavel/Page/TextRecognizer.h>
+#include <Tavel/Page/TextMakers.h>
 #include <Tavel/Result/RecognizedText.h>
 #include <functional>
 

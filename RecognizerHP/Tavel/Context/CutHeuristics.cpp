@@ -1,5 +1,5 @@
 #include <Context/CutHeuristics.h>
-#include <Context/GraphemeClassMap.h>
+#include <Graphemes/GraphemeClassMap.h>
 #include <VellObjects/Array.h>
 #include <tuple>
 

@@ -1,8 +1,8 @@
 #include <Context/CutHeuristics.h>
 #include <Context/FragmentComparator.h>
-#include <Context/GraphemeClassMap.h>
 #include <Context/PunctSequenceSet.h>
 #include <Core/InitializerList.h>
+#include <Graphemes/GraphemeClassMap.h>
 #include <UnSup/MorphologyHolder.h>
 
 // Builds the tables that live as long as the process, so that a fault in one is found when the module is loaded.

@@ -2,8 +2,8 @@
 // of it is read: they agree with each other, doubtful characters are highlighted, spaces and punctuation are put in
 // order.
 #pragma once
+#include <FragmRec/IMainTextRecognizer.h>
 #include <FragmRec/TextRecognizer.h>
-#include <Tavel/Page/TextRecognizer.h>
 
 struct CRecognizedText;
 

@@ -7,7 +7,7 @@ class CVectorImageRecognizer;
 
 class CCharacterReader {
 public:
-	// The one of TextMakers (Tavel/Page/TextRecognizer.h).
+	// The one of TextMakers (Tavel/Page/TextMakers.h).
 	static CCharacterReader& Current();
 
 	virtual ~CCharacterReader() = default;

@@ -1,7 +1,7 @@
 // A character with its marks against the same character without them: a wide image that was read as the one gains by a
 // narrower image inside that was read as the other.
-#include <Context/GraphemeClassMap.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClassMap.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <LineFrag/DiacriticPairs.h>

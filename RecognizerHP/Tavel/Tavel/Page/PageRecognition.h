@@ -5,7 +5,7 @@
 #pragma once
 #include <Tavel/Page/BlockLayoutOptimizer.h>
 #include <Tavel/Page/LineExtractor.h>
-#include <Tavel/Page/TextRecognizer.h>
+#include <Tavel/Page/TextMakers.h>
 #include <Tavel/Result/ResultText.h>
 #include <Tavel/Result/TipsGenerator.h>
 

@@ -1,10 +1,8 @@
-// Where the page hands its lines over.
+// What the page hands its lines to.
 #pragma once
-#include <ImageStructs/RLEImage.h>
 #include <Tavel/Line/Line.h>
 #include <memory>
 
-class CCharacterReader;
 class CRecognizerTipsGenerator;
 struct ResultTextContext;
 
@@ -21,12 +19,3 @@ public:
 
 // Both arguments outlive the recogniser.
 std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext&, CRecognizerTipsGenerator& );
-
-// Who makes the lines and reads them. A test puts others in their place.
-struct CTextMakers {
-	VObj::CPtr<CVectorLine> ( *CreateLine )( const CRLEImage&, const CLineDescription&, uint32_t flags,
-		int alphabetIndex );
-	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& );
-	CCharacterReader* CharacterReader;			// of the images between cuts
-};
-extern CTextMakers TextMakers;

@@ -1,5 +1,5 @@
-#include <Context/GraphemeClassMap.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClassMap.h>
 #include <Graphemes/GridAccentTable.h>
 
 using namespace VObj;
