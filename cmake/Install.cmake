@@ -33,7 +33,7 @@ function( install_platform_headers folder )
 endfunction()
 
 install_platform_headers( VellObjects
-	Archive Array CriticalSection Errors Factory File Object Rational Rect Settings Strings UnicodeSet )
+	Archive Array CriticalSection Errors Factory File HostMistake Object Rational Rect Settings Strings UnicodeSet )
 install_platform_headers( HostObjects
 	HostCollection HostObjects PageImage RecognizerParams RecognizerText RequestItem TextLanguage )
 install_platform_headers( ImageServices Images Region )

@@ -2,6 +2,7 @@
 #pragma once
 #include <Interfaces/inc/IHostCollection.h>
 #include <VellObjects/Archive.h>
+#include <VellObjects/HostMistake.h>
 
 template<class T>
 class CHostCollection : public IHostContainer<T> {
@@ -9,13 +10,13 @@ public:
 	int Count() const override { return static_cast<int>( elements.size() ); }
 	T* Item( int index ) const override
 	{
-		VObj::Verify( 0 <= index && index < Count() );
+		VObj::VerifyIndex( index, Count() );
 		return elements[index].Ptr();
 	}
 	void Insert( int index, T* element ) override
 	{
-		VObj::Verify( 0 <= index && index <= Count() && element != nullptr );
-		elements.insert( elements.begin() + index, VObj::CPtr<T>( element ) );
+		VObj::VerifyIndex( index, Count() + 1 );
+		elements.insert( elements.begin() + index, VObj::CPtr<T>( &VObj::Required( element ) ) );
 	}
 	void Add( const VObj::CPtr<T>& element ) { Insert( Count(), element.Ptr() ); }
 	void Clear() override { elements.clear(); }

@@ -7,7 +7,7 @@ namespace {
 template<class T>
 const T* At( const CArray<T>& records, int index )
 {
-	Verify( 0 <= index && index < static_cast<int>( records.size() ) );
+	VerifyIndex( index, static_cast<int>( records.size() ) );
 	return &records[index];
 }
 

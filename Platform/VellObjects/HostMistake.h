@@ -26,4 +26,12 @@ T& Required( T* object, const char* unit = __builtin_FILE(), int line = __builti
 	return *object;
 }
 
+// Of a collection. The first element of an empty result is soon asked for.
+inline void VerifyIndex( int index, int count, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
+{
+	if( index < 0 || index >= count ) [[unlikely]] {
+		ThrowHostMistake( u"There is no element " + Str( index ) + u" of " + Str( count ), unit, line );
+	}
+}
+
 } // namespace VObj

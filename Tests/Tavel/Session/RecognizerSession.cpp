@@ -310,6 +310,8 @@ TEST_F( CRecognizerSessionTest, TheTraceTellsWhatAHostHasForgotten )
 		{ [&] { session->ReleaseParams( released ); }, "released more often than it was registered" },
 		{ [&] { session->ReleaseParams( 99 ); }, "No parameters are registered by the id 99" },
 		{ [&] { session->RecognizeText( { nullptr }, nullptr ); }, "IRecognizerRequestItem is missing" },
+		{ [] { MakeObject<CRecognizerResult>()->lines->Item( 0 ); }, "There is no element 0 of 0" },
+		{ [] { MakeObject<CPageImage>( 3, 2, 300 )->GetPixel( -4, 1 ); }, "The page has no pixel -4, 1" },
 	};
 	for( const auto& test : cases ) {
 		const CTestTrace trace;

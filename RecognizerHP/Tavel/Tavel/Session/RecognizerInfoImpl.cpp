@@ -16,7 +16,7 @@ const CStructMessages& Patterns() { return CPatternsManager::Current().GetStruct
 const CStructMessage& PatternAt( int index )
 {
 	const CStructMessages& messages = Patterns();
-	Verify( 0 <= index && static_cast<size_t>( index ) < messages.size() );
+	VerifyIndex( index, static_cast<int>( messages.size() ) );
 	return messages[index];
 }
 
