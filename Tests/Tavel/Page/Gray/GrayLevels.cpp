@@ -115,6 +115,20 @@ TEST( GrayFilters, SmoothNoisyPaper )
 	EXPECT_EQ( SmoothBackground( dark, InkAtEnd() ), dark );
 }
 
+// Stripes above, and a darker ground below. If that has specks of its own, it is no noise of one paper.
+TEST( GrayFilters, KeepPaperOfTwoKinds )
+{
+	const auto withGround = []( int speck ) {
+		return MakeStrip( 40, 21, [speck]( int x, int y ) {
+			return x >= 30 ? 130 : y < 12 ? ( x % 2 == 0 ? 40 : 100 ) : ( x + 2 * y ) % 5 == 0 ? speck : 120;
+		} );
+	};
+	const CGrayStrip plain = withGround( 120 );
+	EXPECT_NE( SmoothBackground( plain, InkAtEnd() ), plain );
+	const CGrayStrip specked = withGround( 121 );
+	EXPECT_EQ( SmoothBackground( specked, InkAtEnd() ), specked );
+}
+
 TEST( GrayFilters, StretchMiddlingContrasts )
 {
 	const auto withInk = []( int ink )

@@ -89,9 +89,9 @@ bool IsNoise( const std::array<int, 128>& balance, const CNoiseLevels& levels, i
 		return i;
 	};
 	const int peak = rise( fall( 0 ) );
-	const int secondPeak = rise( fall( peak ) );
-	const int secondHeight = secondPeak < last ? sums[secondPeak] : 0;
-	if( secondHeight > sums[peak] / 2 ) {
+	const int valley = fall( peak );
+	// No peak lies behind a valley that goes on to the end.
+	if( valley < last && sums[rise( valley )] > sums[peak] / 2 ) {
 		return false;
 	}
 	int end = peak;
