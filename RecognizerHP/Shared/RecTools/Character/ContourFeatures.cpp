@@ -109,8 +109,8 @@ void CContourFeaturesCalculator::AddContour( const CContour& contour )
 	}
 }
 
-// A direction is that of four steps and belongs to the point in their middle. There are sixteen, from upper right
-// clockwise.
+// A direction is that of four steps and belongs to the point in their middle. There are sixteen, clockwise
+// from just above the right.
 void CContourFeaturesCalculator::CountDirections( const CContour& contour )
 {
 	static constexpr int8_t directions[9][9] = {

@@ -3,7 +3,7 @@
 //	9..17	for three overlapping bands of rows: the white margin on the left, the one on the right, the runs in a row
 //	18..73	for four zones that share the middle, first the two on the left, the upper one first: the black, the points of
 //			contours, their horizontal and vertical steps, where the black has its centre, vertically and horizontally, and
-//			in which of eight directions the contours run, from upper right clockwise
+//			in which of eight directions the contours run, from the right clockwise
 #pragma once
 #include <Character/ImageWithMetrics.h>
 #include <Images/Contour.h>
