@@ -289,8 +289,12 @@ bool CLinearFinder::CJumpSearch::IsRightSide( int rule, CImagePoint from, CImage
 void CLinearFinder::CJumpSearch::TryTarget( const CJumpTarget& target, CImagePoint next )
 {
 	const CImagePoint landing = target.Chain->Point( target.Position );
-	const int cost = finder.JumpCost( landing, next );
 	const CPoints& stroke = finder.points;
+	// Deviations only make a jump dearer than its length.
+	if( params.AngleJumpCoefficient >= 0 && TableDistance( finder.Top().Position, landing ) >= bestCost ) {
+		return;
+	}
+	const int cost = finder.JumpCost( landing, next );
 	if( cost < bestCost && IsJumpAllowed( chain, position, *target.Chain, target.Position )
 		&& IsRightSide( rule, stroke[std::max( stroke.Size() - 2, 0 )].Position, landing ) )
 	{

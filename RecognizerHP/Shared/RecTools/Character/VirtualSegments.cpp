@@ -1,6 +1,7 @@
 #include <Character/VirtualSegments.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <algorithm>
+#include <tuple>
 
 static bool HasEnd( CImageSegment segment, CImagePoint p )
 {
@@ -67,5 +68,7 @@ bool CVirtualSegments::AreVectorPointsLinked( int virtualCode, int code ) const
 	const int a = FirstVirtualSegment - virtualCode;
 	const int b = FirstVirtualSegment - code;
 	const CPair pair{ static_cast<int16_t>( std::min( a, b ) ), static_cast<int16_t>( std::max( a, b ) ) };
-	return std::find( touching.begin(), touching.end(), pair ) != touching.end();
+	// In the order in which they were found.
+	return std::binary_search( touching.begin(), touching.end(), pair, []( CPair left, CPair right )
+		{ return std::tie( left.Second, left.First ) < std::tie( right.Second, right.First ); } );
 }
