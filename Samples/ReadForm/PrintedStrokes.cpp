@@ -166,9 +166,30 @@ void CPrintedStrokes::DropLetters( int letterHeight )
 	walls.Drop( [=, this]( const CLevelStrokes::CStroke& wall ) { return walls.MayBeOfLetters( wall, letterHeight ); } );
 }
 
+// No letter goes all the way from a rule to the next one below it.
+void CPrintedStrokes::FindWallsBetweenRules()
+{
+	for( const CLevelStrokes::CStroke& upper : rules.Strokes() ) {
+		CRect between;
+		for( const CLevelStrokes::CStroke& lower : rules.Strokes() ) {
+			const CRect area{ std::max( upper.Rect.left, lower.Rect.left ), upper.Rect.top,
+				std::min( upper.Rect.right, lower.Rect.right ), lower.Rect.top };
+			if( !area.IsEmpty() && ( between.IsEmpty() || area.bottom < between.bottom ) ) {
+				between = area;
+			}
+		}
+		if( !between.IsEmpty() ) {
+			// The rules may lie askew, but they are equally far apart everywhere.
+			walls.Find( { between.top, between.left, std::min( between.bottom + upper.Rect.Height(), rules.Ink().Height() ), between.right },
+				between.Height() );
+		}
+	}
+}
+
 void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 {
 	rules.Complete();
+	FindWallsBetweenRules();
 	walls.Complete();
 	for( const CLevelStrokes::CStroke& rule : rules.Strokes() ) {
 		for( const int direction : { -1, 1 } ) {
@@ -177,9 +198,7 @@ void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 			}
 			CWallFinder finder( rules, rule, direction, letterHeight );
 			for( const CRect& wall : finder.Find() ) {
-				// No letter goes from one rule to the next: such a wall may be thicker than they are.
-				const bool joinsRules = rules.Has( wall.left, direction < 0 ? wall.top : wall.bottom - 1 );
-				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, joinsRules ? 2 * rule.Amount : rule.Amount );
+				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, rule.Amount );
 			}
 		}
 	}

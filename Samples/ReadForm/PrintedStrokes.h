@@ -21,6 +21,8 @@ public:
 	std::vector<VObj::CPoint> FindFreePlaces() const;
 
 private:
+	void FindWallsBetweenRules();
+
 	CLevelStrokes rules;
 	CLevelStrokes walls;							// with x and y exchanged
 };
