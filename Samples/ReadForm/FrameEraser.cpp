@@ -13,12 +13,12 @@ namespace {
 
 class CEraser {
 public:
-	explicit CEraser( CPnmImage& image ) : image( image ), areas( image ) {}
+	explicit CEraser( CInkImage& image ) : image( image ), areas( image ) {}
 
 	void Erase();
 
 private:
-	CPnmImage& image;
+	CInkImage& image;
 	const CInkAreas areas;
 	int letterHeight = 0;
 	std::vector<CRect> boxes;						// with straight sides all around
@@ -30,7 +30,7 @@ private:
 	bool MeasureLetters();
 	void ChooseBoxes( const std::vector<CRect>& boxLike );
 	bool MayHaveStrokes( const CRect& ) const;
-	void EraseStrokes( const CPnmImage& ink, const CRect& area );
+	void EraseStrokes( const CInkImage& ink, const CRect& area );
 	void ErasePixel( int x, int y );
 };
 
@@ -158,7 +158,7 @@ void CEraser::ErasePixel( int x, int y )
 	image.SetDarkness( x, y, 0 );
 }
 
-void CEraser::EraseStrokes( const CPnmImage& ink, const CRect& area )
+void CEraser::EraseStrokes( const CInkImage& ink, const CRect& area )
 {
 	const int leastLength = letterHeight * 2;
 	// The dark edge of a scan may be no longer than a field is high, and as thick as it likes.
@@ -188,7 +188,7 @@ void CEraser::Erase()
 	// In pale writing the grain of the paper makes dots, too, but they are no darker than this.
 	std::vector<CRect> dark;
 	std::ranges::copy_if( areas.Rects(), std::back_inserter( dark ), [this]( const CRect& area )
-		{ return 2 * area.Height() <= letterHeight && image.FindDarkest( area ) >= CPnmImage::InkDarkness; } );
+		{ return 2 * area.Height() <= letterHeight && image.FindDarkest( area ) >= CInkImage::InkDarkness; } );
 	for( const CRect& dot : FindDottedStrokes( dark, letterHeight ) ) {
 		for( int y = dot.top; y < dot.bottom; y++ ) {
 			for( int x = dot.left; x < dot.right; x++ ) {
@@ -196,11 +196,11 @@ void CEraser::Erase()
 			}
 		}
 	}
-	std::map<size_t, CPnmImage> frames;
+	std::map<size_t, CInkImage> frames;
 	for( size_t i = 0; i < areas.Rects().size(); i++ ) {
 		const CRect& rect = areas.Rects()[i];
 		if( !rect.IsEmpty() && MayHaveStrokes( rect ) ) {
-			frames.emplace( i, CPnmImage( rect.Width(), rect.Height() ) );
+			frames.emplace( i, CInkImage( rect.Width(), rect.Height() ) );
 		}
 	}
 	for( const CInkAreas::CRun& run : areas.Runs() ) {
@@ -218,4 +218,4 @@ void CEraser::Erase()
 
 } // namespace
 
-void EraseFrames( CPnmImage& image ) { CEraser( image ).Erase(); }
+void EraseFrames( CInkImage& image ) { CEraser( image ).Erase(); }

@@ -1,6 +1,6 @@
 // A form may have frames, tables, combs or boxes around the writing, and the dark edge that a scanner leaves.
 #pragma once
-#include "PnmImage.h"
+#include "InkImage.h"
 
 // Erases their straight strokes from a normalized image. Writing that touches or crosses them remains.
-void EraseFrames( CPnmImage& );
+void EraseFrames( CInkImage& );

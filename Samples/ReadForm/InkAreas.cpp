@@ -15,7 +15,7 @@ bool IsPaper( const uint8_t* pixels )
 
 } // namespace
 
-CInkAreas::CInkAreas( const CPnmImage& image )
+CInkAreas::CInkAreas( const CInkImage& image )
 {
 	size_t above = 0;								// the first run of the row above that may touch
 	for( int y = 0; y < image.Height(); y++ ) {

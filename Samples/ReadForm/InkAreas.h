@@ -1,13 +1,13 @@
 // Ink that hangs together, also by its corners.
 #pragma once
-#include "PnmImage.h"
+#include "InkImage.h"
 #include <VellObjects/Rect.h>
 #include <vector>
 
 class CInkAreas {
 public:
 	// Thin rules are gray in a small image.
-	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= CPnmImage::InkDarkness * 3 / 4; }
+	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= CInkImage::InkDarkness * 3 / 4; }
 
 	// The ink of a row between white pixels. It belongs to one area.
 	struct CRun {
@@ -15,7 +15,7 @@ public:
 		size_t First;								// of the runs of its area
 	};
 
-	explicit CInkAreas( const CPnmImage& );
+	explicit CInkAreas( const CInkImage& );
 
 	const std::vector<CRun>& Runs() const { return runs; }
 	// One for each run; empty where a run isn't the first one of its area.

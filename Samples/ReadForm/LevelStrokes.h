@@ -1,6 +1,6 @@
 // Straight strokes from the left to the right, which may be a little askew, in an image that may have writing, too.
 #pragma once
-#include "PnmImage.h"
+#include "InkImage.h"
 #include <VellObjects/Rect.h>
 #include <functional>
 #include <vector>
@@ -13,9 +13,9 @@ public:
 	};
 
 	// Pixels that are no ink are white.
-	explicit CLevelStrokes( const CPnmImage& ink ) : ink( ink ), drawn( ink.Width(), ink.Height() ) {}
+	explicit CLevelStrokes( const CInkImage& ink ) : ink( ink ), drawn( ink.Width(), ink.Height() ) {}
 
-	const CPnmImage& Ink() const { return ink; }
+	const CInkImage& Ink() const { return ink; }
 	const std::vector<CStroke>& Strokes() const { return strokes; }
 	// A stroke has a pixel of white beside its ink.
 	bool Has( int x, int y ) const { return drawn.Darkness( x, y ) != 0; }
@@ -35,8 +35,8 @@ public:
 	std::vector<VObj::CPoint> FindFreePlaces( const CLevelStrokes& across ) const;
 
 private:
-	CPnmImage ink;
-	CPnmImage drawn;
+	CInkImage ink;
+	CInkImage drawn;
 	std::vector<CStroke> strokes;
 
 	VObj::CRect FindUsualColumn( const CStroke& ) const;

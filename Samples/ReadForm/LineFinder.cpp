@@ -16,7 +16,7 @@ bool AreOneLine( const CRect& upper, const CRect& lower )
 
 // Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line
 // is high: they aren't letters, but as high as these.
-std::vector<CRect> FindLetters( const CPnmImage& image, const CRect& line )
+std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 {
 	std::vector<CRect> letters;
 	for( const CRect& piece : FindPieces( image, line ) ) {
@@ -68,7 +68,7 @@ bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
 	return 100 * deviations * cells.back() <= greatestDeviation * places.back() * std::ssize( offsets );
 }
 
-CWrittenLine MeasureLine( const CPnmImage& image, const CRect& ink )
+CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 {
 	const std::vector<CRect> letters = FindLetters( image, ink );
 	std::vector<int> heights;
@@ -83,7 +83,7 @@ CWrittenLine MeasureLine( const CPnmImage& image, const CRect& ink )
 
 } // namespace
 
-std::vector<CRect> FindPieces( const CPnmImage& image, const CRect& line )
+std::vector<CRect> FindPieces( const CInkImage& image, const CRect& line )
 {
 	std::vector<CRect> pieces;
 	const std::vector<bool> hasInk = image.FindInkColumns( line );
@@ -110,7 +110,7 @@ std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeig
 	return letters;
 }
 
-std::vector<CRect> FindBands( const CPnmImage& image, const CRect& area )
+std::vector<CRect> FindBands( const CInkImage& image, const CRect& area )
 {
 	std::vector<CRect> bands;
 	for( int y = area.top; y < area.bottom; y++ ) {
@@ -127,7 +127,7 @@ std::vector<CRect> FindBands( const CPnmImage& image, const CRect& area )
 	return bands;
 }
 
-std::vector<CRect> FindFreeLines( const CPnmImage& image )
+std::vector<CRect> FindFreeLines( const CInkImage& image )
 {
 	constexpr int minHeight = 8;
 	std::vector<CRect> joined;
@@ -142,7 +142,7 @@ std::vector<CRect> FindFreeLines( const CPnmImage& image )
 	return joined;
 }
 
-std::vector<CWrittenLine> FindLines( const CPnmImage& image, bool mayTouch )
+std::vector<CWrittenLine> FindLines( const CInkImage& image, bool mayTouch )
 {
 	const std::vector<CRect> freeLines = FindFreeLines( image );
 	std::vector<int> heights;

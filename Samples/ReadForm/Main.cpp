@@ -1,4 +1,6 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
+#include "Paper.h"
+#include "PnmFile.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
@@ -172,7 +174,7 @@ std::string DescribeWord( IHostContainer<IRecognizerTextWordVariant>& readings )
 class CReader {
 public:
 	explicit CReader( const COptions& options ) :
-		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
+		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : ReadPnmFile( options.ImageFile ) )
 	{
 		paramsId = session->RegisterParams( MakeParams().Ptr() );
 	}
@@ -182,7 +184,7 @@ public:
 
 private:
 	const COptions& options;
-	CPnmImage image;
+	CInkImage image;
 	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const CPtr<IRecognizerInfo> info = CreateObject<IRecognizerInfo>( u"HandprintedRecognizerInfo" );
 	int paramsId;
@@ -225,7 +227,7 @@ std::string CReader::DescribeVariants( const CArray<CharacterVariantOut>& varian
 
 void CReader::ReadCells()
 {
-	image.Normalize();
+	Normalize( image );
 	const int width = options.CellWidth;
 	const int height = options.CellHeight;
 	if( image.Width() % width != 0 || image.Height() % height != 0 ) {

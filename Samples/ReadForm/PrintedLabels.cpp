@@ -38,7 +38,7 @@ std::vector<CWord> FindWords( std::vector<CRect> areas, int imageHeight )
 }
 
 // Where the darkness of its rows comes to half, seen from above (1) or below (-1): print is more even than a pixel.
-double FindEdge( const CPnmImage& image, const CRect& area, int direction )
+double FindEdge( const CInkImage& image, const CRect& area, int direction )
 {
 	const int greatest = image.FindDarkest( area );
 	int y = direction > 0 ? area.top : area.bottom - 1;
@@ -53,7 +53,7 @@ double FindEdge( const CPnmImage& image, const CRect& area, int direction )
 }
 
 // Of most areas, in hundredths of a pixel.
-int FindHeight( const CPnmImage& image, const std::vector<CRect>& areas )
+int FindHeight( const CInkImage& image, const std::vector<CRect>& areas )
 {
 	std::vector<int> heights;
 	for( const CRect& area : areas ) {
@@ -88,7 +88,7 @@ double FindDeviation( const std::vector<double>& places, bool mayHaveTwoLevels )
 }
 
 // Its letters stand on a line, and are as high as each other, or as one of two: capitals or small letters.
-bool IsPrint( const CPnmImage& image, const CWord& word, bool mayHaveTwoHeights = true )
+bool IsPrint( const CInkImage& image, const CWord& word, bool mayHaveTwoHeights = true )
 {
 	constexpr size_t mostLetters = 10;				// tell enough
 	const double height = word.Rect.Height();
@@ -106,7 +106,7 @@ bool IsPrint( const CPnmImage& image, const CWord& word, bool mayHaveTwoHeights 
 }
 
 // With the short words before it, which are too few letters to be known as print. Behind larger writing it stays.
-void EraseLabel( CPnmImage& image, const CRect& label, const std::vector<CRect>& areas, int writingHeight )
+void EraseLabel( CInkImage& image, const CRect& label, const std::vector<CRect>& areas, int writingHeight )
 {
 	CRect whole = label;
 	std::vector<CRect> others;
@@ -125,12 +125,12 @@ void EraseLabel( CPnmImage& image, const CRect& label, const std::vector<CRect>&
 	const int roomForColon = label.Height();
 	const CRect place = image.Rect().Intersection(
 		{ whole.left - margin, whole.top - margin, whole.right + roomForColon, whole.bottom + margin } );
-	const CPnmImage before = image.Scale( place, 1 );
+	const CInkImage before = image.Copy( place );
 	image.Fill( place, 0 );
 	for( const CRect& other : others ) {
 		if( const CRect kept = other.Intersection( place ); other.Height() > margin && !kept.IsEmpty() ) {
-			const CPnmImage part = before.Scale(
-				{ kept.left - place.left, kept.top - place.top, kept.right - place.left, kept.bottom - place.top }, 1 );
+			const CInkImage part = before.Copy(
+				{ kept.left - place.left, kept.top - place.top, kept.right - place.left, kept.bottom - place.top } );
 			image.Paste( part, kept.left, kept.top );
 		}
 	}
@@ -138,7 +138,7 @@ void EraseLabel( CPnmImage& image, const CRect& label, const std::vector<CRect>&
 
 } // namespace
 
-void ErasePrintedLabels( CPnmImage& image )
+void ErasePrintedLabels( CInkImage& image )
 {
 	constexpr int minHeight = 3;
 	constexpr size_t someLetters = 50;				// of a field

@@ -7,9 +7,9 @@ using VObj::CRect;
 
 namespace {
 
-CPnmImage Transpose( const CPnmImage& image )
+CInkImage Transpose( const CInkImage& image )
 {
-	CPnmImage result( image.Height(), image.Width() );
+	CInkImage result( image.Height(), image.Width() );
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int x = 0; x < image.Width(); x++ ) {
 			result.SetDarkness( y, x, image.Darkness( x, y ) );
@@ -47,7 +47,7 @@ CWallFinder::CWallFinder( const CLevelStrokes& rules, const CLevelStrokes::CStro
 	direction( direction )
 {
 	constexpr int slack = 2;						// an outermost wall may lean out
-	const CPnmImage& ink = rules.Ink();
+	const CInkImage& ink = rules.Ink();
 	for( int x = std::max( rule.Rect.left - slack, 0 ); x < std::min( rule.Rect.right + slack, ink.Width() ); x++ ) {
 		const CRect rows = rules.FindRows( rule, std::clamp( x, rule.Rect.left, rule.Rect.right - 1 ) );
 		const int left = std::max( x - 1, 0 );
@@ -134,7 +134,7 @@ std::vector<CRect> CWallFinder::Find()
 
 } // namespace
 
-CPrintedStrokes::CPrintedStrokes( const CPnmImage& ink ) : rules( ink ), walls( Transpose( ink ) ) {}
+CPrintedStrokes::CPrintedStrokes( const CInkImage& ink ) : rules( ink ), walls( Transpose( ink ) ) {}
 
 void CPrintedStrokes::AddBox( const CRect& box )
 {

@@ -6,7 +6,7 @@
 class CPrintedStrokes {
 public:
 	// Pixels that are no ink are white.
-	explicit CPrintedStrokes( const CPnmImage& ink );
+	explicit CPrintedStrokes( const CInkImage& ink );
 
 	// Rules and walls of at least these lengths.
 	void FindLong( int leastWidth, int leastHeight );

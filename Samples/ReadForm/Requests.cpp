@@ -1,7 +1,9 @@
 #include "Requests.h"
 #include "FrameEraser.h"
 #include "LineFinder.h"
+#include "Paper.h"
 #include "PrintedLabels.h"
+#include "Scaling.h"
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
 #include <ImageServices/Region.h>
@@ -47,7 +49,7 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 }
 
 // The module counts columns and rows with 16 bits, and takes memory for each pixel.
-int FindGreatestEnlargement( const CPnmImage& image )
+int FindGreatestEnlargement( const CInkImage& image )
 {
 	constexpr int greatestLength = 30000;
 	constexpr double greatestArea = 144e6;
@@ -56,16 +58,16 @@ int FindGreatestEnlargement( const CPnmImage& image )
 }
 
 // A letter by itself often has strokes that are too faint to become black.
-CPnmImage EnlargeClearly( CPnmImage image, const std::vector<CWrittenLine>& lines, int factor )
+CInkImage EnlargeClearly( CInkImage image, const std::vector<CWrittenLine>& lines, int factor )
 {
 	for( const CWrittenLine& line : lines ) {
 		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
 			if( piece.Width() <= 2 * line.LetterHeight ) {
-				image.DarkenStrokes( piece );
+				DarkenStrokes( image, piece );
 			}
 		}
 	}
-	return image.Enlarge( factor, CPnmImage::SmoothSteps );
+	return Enlarge( image, factor, SmoothSteps );
 }
 
 // Whether most of the writing does. Specks and remains of printed text count little.
@@ -122,11 +124,11 @@ CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool
 	return params;
 }
 
-CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell )
+CCharacterRequest::CCharacterRequest( const CInkImage& sheet, const CRect& cell )
 {
 	constexpr int faintestPercent = 35;				// thin strokes are fainter than thick ones, above all in a small image
 	const int darkest = sheet.FindDarkest( cell );
-	if( darkest < CPnmImage::InkDarkness ) {
+	if( darkest < CInkImage::InkDarkness ) {
 		return;
 	}
 	const int threshold = darkest * faintestPercent / 100;
@@ -137,9 +139,9 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 		std::min( ink.right + 1, cell.right ), std::min( ink.bottom + 1, cell.bottom ) };
 	// The data has learned small characters as they are enlarged in lines.
 	const int enlargement = static_cast<int>( std::ceil( factor ) );
-	const CPnmImage original = sheet.Scale( withEdges, 1 );
-	const CPnmImage large = enlargement > 1 ? original.Enlarge( enlargement, CPnmImage::SmoothSteps ) : original;
-	const CPnmImage character = large.Scale( large.Rect(), factor / enlargement );
+	const CInkImage original = sheet.Copy( withEdges );
+	const CInkImage large = enlargement > 1 ? Enlarge( original, enlargement, SmoothSteps ) : original;
+	const CInkImage character = Scale( large, factor / enlargement );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
 		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), threshold ) );
@@ -158,15 +160,15 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage image, int paramsId, int cellParamsId )
+CPtr<CRecognizerRequestItem> MakeFormRequest( CInkImage image, int paramsId, int cellParamsId )
 {
-	image.Normalize();
+	Normalize( image );
 	EraseFrames( image );
 	ErasePrintedLabels( image );
 	return MakeTextRequest( std::move( image ), paramsId, cellParamsId );
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int cellParamsId )
 {
 	constexpr int usualResolution = 300;
 	constexpr int thickStroke = 6;
@@ -179,7 +181,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 		image = EnlargeClearly( std::move( image ), smallLines, enlargement );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
-		image.Smooth();
+		Smooth( image );
 	}
 
 	// The faint strokes of an enlarged letter may have come apart, and look like two lines.

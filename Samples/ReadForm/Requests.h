@@ -1,7 +1,7 @@
 // What the host hands to a session. Small writing is enlarged first: its grays tell more of the course of its strokes than
 // the black and white pixels that the module would enlarge.
 #pragma once
-#include "PnmImage.h"
+#include "InkImage.h"
 #include <HostObjects/RecognizerParams.h>
 #include <HostObjects/RequestItem.h>
 #include <RecognizerHP/inc/IRecognizerSession.h>
@@ -22,7 +22,7 @@ struct CCharacterRequest {
 	int BaseLine = 0;
 	int SmallLetterHeight = 0;
 
-	CCharacterRequest( const CPnmImage&, const VObj::CRect& cell );
+	CCharacterRequest( const CInkImage&, const VObj::CRect& cell );
 
 	// The best reading first.
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
@@ -30,9 +30,9 @@ struct CCharacterRequest {
 
 // All lines of a page or a field, which may have frames and labels in print, too. The second parameter set is for letters that keep
 // to the cells of a form: see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CPnmImage, int paramsId, int cellParamsId );
+VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CInkImage, int paramsId, int cellParamsId );
 
 // The same for a normalized image that has writing alone.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId );
-inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, int paramsId, int cellParamsId );
+inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CInkImage& image, int paramsId )
 	{ return MakeTextRequest( image, paramsId, paramsId ); }

@@ -99,7 +99,7 @@ CShape FindShape( char character )
 	return *sign;
 }
 
-void DrawSegment( CPnmImage& image, CPoint a, CPoint b )
+void DrawSegment( CInkImage& image, CPoint a, CPoint b )
 {
 	const double length = std::hypot( b.x - a.x, b.y - a.y );
 	for( int y = int( std::min( a.y, b.y ) - penRadius ); y <= std::max( a.y, b.y ) + penRadius; y++ ) {
@@ -115,14 +115,14 @@ void DrawSegment( CPnmImage& image, CPoint a, CPoint b )
 
 } // namespace
 
-CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
+CInkImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 {
 	constexpr int lineHeight = 110;
 	constexpr int margin = 50;
 	constexpr double greatestStep = 1.2;		// in pitches, as large and unsteady as the hand gets
 
 	const size_t length = std::ranges::max( lines, {}, &std::string::size ).size();
-	CPnmImage image( 2 * margin + int( greatestStep * pitch * gridWidth * scale * length ),
+	CInkImage image( 2 * margin + int( greatestStep * pitch * gridWidth * scale * length ),
 		2 * margin + lineHeight * int( lines.size() ) );
 	std::mt19937 random( 1 );
 	const auto shake = [&random]( double size ) { return size * ( random() % 2001 / 1000.0 - 1 ); };
@@ -156,7 +156,7 @@ CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 	return image;
 }
 
-CPnmImage DrawSampleForm()
+CInkImage DrawSampleForm()
 {
 	return DrawWriting( { "0123456789", "2718281828", "3141592653", "THE QUICK BROWN FOX", "JUMPS OVER THE LAZY DOG" } );
 }

@@ -5,11 +5,11 @@
 
 using VObj::CRect;
 
-std::vector<CRect> PartTouchingLines( const CPnmImage& image, const CRect& rows )
+std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& rows )
 {
 	constexpr int minHeight = 8;
 	std::vector<CRect> letters;
-	const CInkAreas areas( image.Scale( rows, 1 ) );
+	const CInkAreas areas( image.Copy( rows ) );
 	for( const CRect& area : areas.Rects() ) {
 		if( area.Height() >= minHeight ) {
 			letters.push_back( area );

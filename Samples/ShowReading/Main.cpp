@@ -9,6 +9,7 @@
 #include <HostObjects/HostObjects.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <RecognizerHP/inc/EntryPoints.h>
+#include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Tavel/Page/TextMakers.h>
@@ -165,7 +166,7 @@ private:
 	}
 };
 
-void ShowReading( const CPnmImage& image, const std::string& characters )
+void ShowReading( const CInkImage& image, const std::string& characters )
 {
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const auto params = MakeCharacterParams( characters );
@@ -200,7 +201,7 @@ int main( int argc, char** argv )
 	};
 	int status = 0;
 	try {
-		ShowReading( draws ? DrawWriting( { arguments[0] }, 0.9 ) : arguments.empty() ? DrawSampleForm() : CPnmImage( arguments[0] ),
+		ShowReading( draws ? DrawWriting( { arguments[0] }, 0.9 ) : arguments.empty() ? DrawSampleForm() : ReadPnmFile( arguments[0] ),
 			arguments.size() > 1 ? arguments[1] : DigitCharacters + CapitalCharacters );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );

@@ -1,5 +1,8 @@
 #include "CharacterSheet.h"
 #include "Ink.h"
+#include <Samples/ReadForm/Paper.h>
+#include <Samples/ReadForm/PnmFile.h>
+#include <Samples/ReadForm/Scaling.h>
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -8,7 +11,7 @@
 namespace {
 
 // Between the centres of four pixels, from 0 to 1. Around the image everything is white.
-float DarknessAt( const CPnmImage& image, float x, float y )
+float DarknessAt( const CInkImage& image, float x, float y )
 {
 	if( x <= -1 || y <= -1 || x >= static_cast<float>( image.Width() ) || y >= static_cast<float>( image.Height() ) ) {
 		return 0;
@@ -38,7 +41,7 @@ bool IsBareStroke( const CRLEImage& image )
 }
 
 // As a page of fewer pixels would have it: each of them is the mean of what it covers. There is a white rim.
-CPnmImage Reduce( const CPnmImage& image, float factor )
+CInkImage Reduce( const CInkImage& image, float factor )
 {
 	const auto reduced = [factor]( int size ) { return static_cast<int>( std::ceil( static_cast<float>( size ) * factor ) ) + 2; };
 	const int width = reduced( image.Width() );
@@ -74,7 +77,7 @@ CPnmImage Reduce( const CPnmImage& image, float factor )
 			corner[width + 1] += right * below;
 		}
 	}
-	CPnmImage result( width, height );
+	CInkImage result( width, height );
 	for( int i = 0; i < width * height; i++ ) {
 		result.SetDarkness( i % width, i / width, static_cast<uint8_t>( std::min( sums[i] + 0.5f, 255.f ) ) );
 	}
@@ -115,9 +118,9 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 	constexpr int usualHeight = 54;
 	constexpr int maxEnlargement = 6;
 	const float reduction = distortion.PageHeight / static_cast<float>( Ink.Height() );
-	const CPnmImage onPage = reduction < 1 ? Reduce( Ink, reduction ) : Ink;
+	const CInkImage onPage = reduction < 1 ? Reduce( Ink, reduction ) : Ink;
 	const int enlargement = std::clamp( usualHeight / onPage.Height(), 1, maxEnlargement );
-	const CPnmImage ink = enlargement > 1 ? onPage.Enlarge( enlargement ) : onPage;
+	const CInkImage ink = enlargement > 1 ? Enlarge( onPage, enlargement ) : onPage;
 
 	// The ink has a rim of one pixel of the page. A character is as large as it is high, unless it is very wide.
 	constexpr float greatestWidth = 1.6f;
@@ -170,8 +173,8 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet alphabet, int firstColumn, int endColumn )
 {
 	const std::string_view characters = alphabet == Digits ? "0123456789" : "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
-	CPnmImage sheet( fileName );
-	sheet.Normalize();
+	CInkImage sheet = ReadPnmFile( fileName );
+	Normalize( sheet );
 	const int cell = sheet.Width() / SheetColumnCount;
 	if( sheet.Width() % SheetColumnCount != 0 || sheet.Height() % ( cell * characters.size() ) != 0 ) {
 		throw std::runtime_error( fileName + " hasn't equally many rows of 100 square cells for each character." );
@@ -186,7 +189,7 @@ std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet 
 			}
 			const VObj::CRect withRim{ std::max( ink.left - 1, left ), std::max( ink.top - 1, top ),
 				std::min( ink.right + 1, left + cell ), std::min( ink.bottom + 1, top + cell ) };
-			CSample& sample = samples.emplace_back( sheet.Scale( withRim, 1 ), alphabet, FindGraphemeCode( name ) );
+			CSample& sample = samples.emplace_back( sheet.Copy( withRim ), alphabet, FindGraphemeCode( name ) );
 			const CRLEImage copy = sample.GetCopy();
 			if( ( name == "1" || name == "I" ) && copy && IsBareStroke( copy ) ) {
 				sample.Code = BareStroke;

@@ -2,7 +2,7 @@
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 #include <ImageStructs/RLEImage.h>
-#include <Samples/ReadForm/PnmImage.h>
+#include <Samples/ReadForm/InkImage.h>
 #include <cmath>
 #include <random>
 
@@ -34,7 +34,7 @@ enum TAlphabet : uint8_t { Digits, Capitals };
 // A grapheme is a shape, not a character: 0 and O are one, and so are a 1 and an I that are a bare stroke. A capital
 // keeps its grapheme where it has a small letter's shape: a field of capitals isn't asked for those of small letters.
 struct CSample {
-	CPnmImage Ink;
+	CInkImage Ink;
 	TAlphabet Alphabet;
 	GraphemeCode Code;
 

@@ -148,7 +148,7 @@ private:
 	std::array<int, FieldKindCount> params;
 
 	std::string ChooseText( TFieldKind, std::mt19937& ) const;
-	CPnmImage Write( const std::string& text, std::mt19937& ) const;
+	CInkImage Write( const std::string& text, std::mt19937& ) const;
 };
 
 CFieldReader::CFieldReader( const CMaterial& material )
@@ -192,12 +192,12 @@ std::string CFieldReader::ChooseText( TFieldKind kind, std::mt19937& random ) co
 }
 
 // One hand writes it: all characters are about equally large, and equally far apart.
-CPnmImage CFieldReader::Write( const std::string& text, std::mt19937& random ) const
+CInkImage CFieldReader::Write( const std::string& text, std::mt19937& random ) const
 {
 	constexpr int margin = 20;
 	constexpr int height = 2 * margin + 90;
 	constexpr int baseLine = height - margin - 10;
-	CPnmImage image( 2 * margin + static_cast<int>( text.size() ) * 120, height );
+	CInkImage image( 2 * margin + static_cast<int>( text.size() ) * 120, height );
 	const float size = CDistortion::MakeRandom( random ).Size;
 	const int gap = std::uniform_int_distribution( -2, 16 )( random );
 	int left = margin;

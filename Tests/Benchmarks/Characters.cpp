@@ -29,7 +29,7 @@ struct CDigit {
 	CPtr<CVectorImage> Skeleton;
 	TDistance StrokeWidth;
 
-	explicit CDigit( const CPnmImage& drawn ) :
+	explicit CDigit( const CInkImage& drawn ) :
 		Request( drawn, drawn.Rect() ),
 		Image( ReadCharacterImage( Request.Image.Ptr(), Request.BaseLine, Request.SmallLetterHeight, 0 ) )
 	{

@@ -63,8 +63,8 @@ double BestSecondsOf( TOperation operation )
 // With the data loaded.
 class CText : public CDigitSession {
 public:
-	explicit CText( const CPnmImage& image ) : item( MakeTextRequest( image, ParamsId ) ) { Read(); }
-	CText( const CPnmImage& image, IRecognizerParams& params ) :
+	explicit CText( const CInkImage& image ) : item( MakeTextRequest( image, ParamsId ) ) { Read(); }
+	CText( const CInkImage& image, IRecognizerParams& params ) :
 		item( MakeTextRequest( image, Session->RegisterParams( &params ) ) ) { Read(); }
 
 	void Read() const { Session->RecognizeText( { item.Ptr() }, nullptr ); }
@@ -86,7 +86,7 @@ void CompareWithCharacters( benchmark::State& state, const CText& line, const st
 	constexpr int roundCount = 5;
 	std::vector<CCharacterRequest> characters;
 	for( const char digit : text ) {
-		const CPnmImage drawn = DrawWriting( { std::string( 1, digit ) } );
+		const CInkImage drawn = DrawWriting( { std::string( 1, digit ) } );
 		characters.emplace_back( drawn, drawn.Rect() );
 	}
 	double lineSeconds = HUGE_VAL;
@@ -186,7 +186,7 @@ void Fence( benchmark::State& state, bool isClosed )
 	constexpr int height = 48;
 	constexpr int pen = 3;
 	const int count = static_cast<int>( state.range( 0 ) );
-	CPnmImage image( count * pitch + 2 * height, 3 * height );
+	CInkImage image( count * pitch + 2 * height, 3 * height );
 	for( int y = 0; y < height; y++ ) {
 		for( int x = 0; x < count * pitch + pen; x++ ) {
 			const bool isRail = isClosed ? y < pen || y >= height - pen : std::abs( y - height / 2 ) <= pen / 2;
@@ -204,7 +204,7 @@ BENCHMARK_CAPTURE( Fence, closed, true )->Arg( 125 )->Arg( 500 )->Unit( benchmar
 void TallLine( benchmark::State& state )
 {
 	const int height = static_cast<int>( state.range( 0 ) );
-	CPnmImage image( 200, height );
+	CInkImage image( 200, height );
 	for( int y = 0; y < height; y++ ) {
 		for( int x = 0; x < 150; x++ ) {
 			if( x % 50 < 4 ) {

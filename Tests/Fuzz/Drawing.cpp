@@ -9,7 +9,7 @@ constexpr int blackFrom = 128;
 
 class CSampleDigits {
 public:
-	const CPnmImage Form = DrawSampleForm();
+	const CInkImage Form = DrawSampleForm();
 	CArray<CRect> Rects;
 
 	// They are parted by white rows, then by white columns.

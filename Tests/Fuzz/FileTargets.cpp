@@ -10,6 +10,8 @@
 #include <Patterns/CnnNetworks.h>
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
+#include <Samples/ReadForm/Paper.h>
+#include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
@@ -251,8 +253,8 @@ public:
 	bool Run( std::string_view bytes ) override
 	{
 		try {
-			CPnmImage image( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
-			image.Normalize();
+			CInkImage image = ReadPnmFile( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
+			Normalize( image );
 			EraseFrames( image );
 			ErasePrintedLabels( image );
 			FindLines( image );

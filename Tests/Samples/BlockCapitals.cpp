@@ -41,7 +41,7 @@ int DrawCharacter( CPageImage& page, char character, int left, uint8_t darkness 
 		page.Fill( { left, baseLine - capitalHeight, left + penWidth, baseLine }, darkness );
 		return penWidth;
 	}
-	const CPnmImage image = DrawWriting( { std::string( 1, character ) } );
+	const CInkImage image = DrawWriting( { std::string( 1, character ) } );
 	const CRect ink = image.FindInk( image.Rect() );
 	for( int y = ink.top; y < ink.bottom; y++ ) {
 		for( int x = ink.left; x < ink.right; x++ ) {

@@ -1,6 +1,8 @@
 // The sample host, run as the program that it is.
 #include <Samples/ReadForm/LineFinder.h>
+#include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/SampleForm.h>
+#include <Samples/ReadForm/Scaling.h>
 #include <Support/Files.h>
 #include <cstdio>
 #include <gmock/gmock.h>
@@ -18,7 +20,7 @@ constexpr char numbers[] = "0123456789\n2718281828\n3141592653\n";
 const std::string sampleText = numbers + std::string( "THE QUICK BROWN FOX\nJUMPS OVER THE LAZY DOG\n" );
 
 // A graymap, made smaller by taking the mean of so many pixels each way.
-std::string ToPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
+std::string ToPgm( const CInkImage& image, int paper, int ink, int reduction = 1 )
 {
 	const int width = image.Width() / reduction;
 	const int height = image.Height() / reduction;
@@ -33,7 +35,7 @@ std::string ToPgm( const CPnmImage& image, int paper, int ink, int reduction = 1
 	return file;
 }
 
-std::string ToPbm( const CPnmImage& image, bool isPlain )
+std::string ToPbm( const CInkImage& image, bool isPlain )
 {
 	std::string file = ( isPlain ? "P1 " : "P4 " ) + std::to_string( image.Width() ) + " "
 		+ std::to_string( image.Height() ) + "\n";
@@ -50,16 +52,16 @@ std::string ToPbm( const CPnmImage& image, bool isPlain )
 }
 
 // Cells of 60 by 75 pixels; a blank leaves one empty.
-CPnmImage DrawSheet( const std::vector<std::string>& rows )
+CInkImage DrawSheet( const std::vector<std::string>& rows )
 {
-	CPnmImage sheet( 60 * int( rows[0].size() ), 75 * int( rows.size() ) );
+	CInkImage sheet( 60 * int( rows[0].size() ), 75 * int( rows.size() ) );
 	for( size_t i = 0; i < rows.size() * rows[0].size(); i++ ) {
 		const int row = int( i / rows[0].size() );
 		const int column = int( i % rows[0].size() );
 		if( rows[row][column] == ' ' ) {
 			continue;
 		}
-		const CPnmImage digit = DrawWriting( { rows[row].substr( column, 1 ) } );
+		const CInkImage digit = DrawWriting( { rows[row].substr( column, 1 ) } );
 		const VObj::CRect ink = digit.FindInk( digit.Rect() );
 		for( int y = 0; y < ink.Height(); y++ ) {
 			for( int x = 0; x < ink.Width(); x++ ) {
@@ -72,7 +74,7 @@ CPnmImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
-void DrawBox( CPnmImage& image, const VObj::CRect& box )
+void DrawBox( CInkImage& image, const VObj::CRect& box )
 {
 	constexpr int thickness = 3;
 	const VObj::CRect inside{ box.left + thickness, box.top + thickness, box.right - thickness, box.bottom - thickness };
@@ -121,15 +123,15 @@ TEST_F( ReadForm, ReadsItsOwnFormWithAndWithoutTheNetwork )
 
 TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 {
-	const CPnmImage form = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
-	const CPnmImage withoutMargins = form.Scale( form.FindInk( form.Rect() ), 1 );
+	const CInkImage form = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
+	const CInkImage withoutMargins = form.Copy( form.FindInk( form.Rect() ) );
 	int number = 0;
 	for( const std::string& image : { ToPbm( form, false ), ToPbm( form, true ), ToPbm( withoutMargins, false ),
 		ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
 	{
 		EXPECT_EQ( Run( "", image ), numbers ) << number++;
 	}
-	EXPECT_EQ( Run( "", ToPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
+	EXPECT_EQ( Run( "", ToPgm( CInkImage( 50, 50 ), 255, 0 ) ), "" );
 }
 
 TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
@@ -137,7 +139,7 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	// Two strokes with ink between them, a faint one, a broad one, a smudge, and a stroke between two pixels.
 	const std::string row = "255 5 130 5 255 255 145 255 255 105 105 105 105 255 255 225 255 255 130 130 255\n";
 	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 21 3 255\n" + row + row + row ) );
-	const CPnmImage image = CPnmImage( std::string( file.View() ) ).Enlarge( 4 );
+	const CInkImage image = Enlarge( ReadPnmFile( std::string( file.View() ) ), 4 );
 	const auto isInk = [&image]( int x ) { return image.Darkness( x, 6 ) >= 100; };
 	int strokeCount = 0;
 	for( int x = 1; x < image.Width(); x++ ) {
@@ -148,27 +150,27 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 
 TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 {
-	const CPnmImage plain = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
-	CPnmImage framed = plain;
+	const CInkImage plain = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
+	CInkImage framed = plain;
 	DrawBox( framed, { 8, 8, framed.Width() - 8, framed.Height() - 8 } );
-	CPnmImage withScannerEdge = plain;
+	CInkImage withScannerEdge = plain;
 	for( int i = 0; i < 12 * plain.Height(); i++ ) {
 		withScannerEdge.SetBlack( i % 12, i / 12 );
 	}
-	CPnmImage fields = plain;
+	CInkImage fields = plain;
 	const VObj::CRect ink = plain.FindInk( plain.Rect() );
 	for( int line = 0; line < 3; line++ ) {
 		// The second field ends where its digits do, so that some of them touch it.
 		const int bottom = plain.FindInk( { 0, 110 * line + 30, plain.Width(), 110 * line + 120 } ).bottom + ( line == 1 ? 1 : 12 );
 		DrawBox( fields, { ink.left - 20, 110 * line + 30, ink.right + 20, bottom } );
 	}
-	for( const CPnmImage& image : { framed, withScannerEdge, fields } ) {
+	for( const CInkImage& image : { framed, withScannerEdge, fields } ) {
 		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
 		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
 	}
 
-	CPnmImage cells( 14 * 80, 110 );
-	const CPnmImage digits = DrawWriting( { "31415" }, 2.5 );
+	CInkImage cells( 14 * 80, 110 );
+	const CInkImage digits = DrawWriting( { "31415" }, 2.5 );
 	for( int i = 0; i < digits.Width() * 90; i++ ) {
 		cells.SetDarkness( i % digits.Width(), i / digits.Width() + 5, digits.Darkness( i % digits.Width(), i / digits.Width() + 20 ) );
 	}
@@ -183,7 +185,7 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 	constexpr int thickness = 3;
 	constexpr int pitch = 80;
 	constexpr int length = 6 * pitch;
-	const CPnmImage plain = DrawWriting( { "31415" }, 2.5 );
+	const CInkImage plain = DrawWriting( { "31415" }, 2.5 );
 	const VObj::CRect ink = plain.FindInk( plain.Rect() );
 	const struct {
 		int rule;									// below the digits, or through them
@@ -197,7 +199,7 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 		{ ink.bottom + 8, 40, pitch, false },
 	};
 	for( const auto& test : cases ) {
-		CPnmImage field = plain;
+		CInkImage field = plain;
 		const VObj::CRect frame{ ink.left - 20, test.rule - test.height, ink.left - 20 + length, test.rule };
 		field.Fill( { frame.left, frame.bottom, frame.right, frame.bottom + thickness } );
 		if( test.hasUpperRule ) {
@@ -214,13 +216,13 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 {
 	constexpr int columnsPerRow = 50;
-	CPnmImage comb = DrawWriting( { "25" }, 2 );
+	CInkImage comb = DrawWriting( { "25" }, 2 );
 	const VObj::CRect ink = comb.FindInk( comb.Rect() );
 	for( int x = ink.left - 15; x < ink.left + 130; x += 64 ) {
 		comb.Fill( { x, ink.top, x + 3, ink.bottom + 10 } );
 	}
 	comb.Fill( { ink.left - 15, ink.bottom + 10, ink.left + 116, ink.bottom + 13 } );
-	CPnmImage scan( comb.Width(), comb.Height() + 20 );
+	CInkImage scan( comb.Width(), comb.Height() + 20 );
 	for( int y = 0; y < comb.Height(); y++ ) {
 		for( int x = 5; x < comb.Width(); x++ ) {
 			scan.SetDarkness( x - y / columnsPerRow, y + x / columnsPerRow, comb.Darkness( x, y ) );
@@ -233,7 +235,7 @@ TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
 {
 	constexpr int step = 12;
 	constexpr int pitch = 7 * step;
-	CPnmImage field = DrawWriting( { "31415" }, 2.5 );
+	CInkImage field = DrawWriting( { "31415" }, 2.5 );
 	const VObj::CRect ink = field.FindInk( field.Rect() );
 	const VObj::CRect frame{ ink.left - 20, ink.bottom + 8 - pitch, ink.left - 20 + 6 * pitch, ink.bottom + 8 };
 	for( int x = frame.left; x < frame.right; x += step ) {
@@ -255,21 +257,21 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 {
 	constexpr int letterCount = 6;
 	constexpr int pitch = 24;
-	CPnmImage label( letterCount * pitch, 27 );
+	CInkImage label( letterCount * pitch, 27 );
 	for( int i = 0; i < letterCount; i++ ) {
 		const int left = i * pitch;
 		label.Fill( { left, 0, left + 4, 27 } );
 		label.Fill( { left + 14, 0, left + 18, 27 } );
 		label.Fill( { left, 12, left + 18, 16 } );
 	}
-	const CPnmImage writing = DrawWriting( { "MARTINEZ" } );
+	const CInkImage writing = DrawWriting( { "MARTINEZ" } );
 	const VObj::CRect ink = writing.FindInk( writing.Rect() );
-	CPnmImage above = writing;
+	CInkImage above = writing;
 	above.Paste( label, ink.left, ink.top - label.Height() - 6 );
-	CPnmImage beside( label.Width() + writing.Width(), writing.Height() );
+	CInkImage beside( label.Width() + writing.Width(), writing.Height() );
 	beside.Paste( writing, label.Width(), 0 );
 	beside.Paste( label, 9, ink.bottom - label.Height() );
-	for( const CPnmImage& field : { above, beside } ) {
+	for( const CInkImage& field : { above, beside } ) {
 		for( const int reduction : { 1, 3 } ) {
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
 		}
@@ -279,10 +281,10 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 // The strokes of the large letters are long beside the small ones, but they are thick.
 TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 {
-	const CPnmImage print = DrawWriting( { "PLEASE FILL IN YOUR NAME", "OR LEAVE THIS LINE EMPTY" } );
-	const CPnmImage small = print.Scale( print.Rect(), 0.4 );
-	const CPnmImage name = DrawWriting( { "HEDDIE" } );
-	CPnmImage field( std::max( small.Width(), name.Width() ), small.Height() + name.Height() );
+	const CInkImage print = DrawWriting( { "PLEASE FILL IN YOUR NAME", "OR LEAVE THIS LINE EMPTY" } );
+	const CInkImage small = Scale( print, 0.4 );
+	const CInkImage name = DrawWriting( { "HEDDIE" } );
+	CInkImage field( std::max( small.Width(), name.Width() ), small.Height() + name.Height() );
 	field.Paste( small, 0, 0 );
 	field.Paste( name, 0, small.Height() );
 	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
@@ -290,9 +292,9 @@ TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 
 TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 {
-	const CPnmImage plain = DrawWriting( { "31415" } );
+	const CInkImage plain = DrawWriting( { "31415" } );
 	for( const VObj::CRect& edge : { VObj::CRect{ 0, 0, plain.Width(), 12 }, VObj::CRect{ 0, 0, 12, plain.Height() } } ) {
-		CPnmImage field = plain;
+		CInkImage field = plain;
 		field.Fill( edge, 150 );
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
 	}
@@ -302,9 +304,9 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 {
 	constexpr int pitch = 52;
 	const std::vector<std::string> lines = { "0123456789012345", "2718281828459045", "3141592653589793" };
-	CPnmImage page( DrawWriting( lines ).Width(), 300 );
+	CInkImage page( DrawWriting( lines ).Width(), 300 );
 	for( int i = 0; i < std::ssize( lines ); i++ ) {
-		const CPnmImage line = DrawWriting( { lines[i] } );
+		const CInkImage line = DrawWriting( { lines[i] } );
 		for( int y = 0; y < line.Height(); y++ ) {
 			for( int x = 0; x < line.Width(); x++ ) {
 				if( line.Darkness( x, y ) != 0 ) {
@@ -318,7 +320,7 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 
 TEST_F( ReadForm, TakesNoPaleMarksForALine )
 {
-	CPnmImage image( 70, 90 );
+	CInkImage image( 70, 90 );
 	image.Fill( { 5, 0, 10, 60 } );
 	for( const int left : { 20, 40 } ) {
 		image.Fill( { left, 0, left + 10, 12 } );
@@ -331,7 +333,7 @@ TEST_F( ReadForm, TakesNoPaleMarksForALine )
 // The base line is that of most bars, the height that of the high ones: together they begin in the line above.
 TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 {
-	CPnmImage image( 200, 130 );
+	CInkImage image( 200, 130 );
 	for( int i = 0; i < 5; i++ ) {
 		image.Fill( { 20 + 30 * i, 15 + 5 * ( i % 3 ), 30 + 30 * i, 55 } );
 		image.Fill( { 20 + 30 * i, 60, 30 + 30 * i, i < 3 ? 85 : 110 } );
@@ -341,7 +343,7 @@ TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 
 TEST_F( ReadForm, PassesOverMarksOfOnePixelsHeight )
 {
-	CPnmImage image( 200, 120 );
+	CInkImage image( 200, 120 );
 	for( int i = 0; i < 9; i++ ) {
 		image.Fill( { 20 + 15 * i, 10, 25 + 15 * i, 70 } );
 		image.Fill( { 20 + 8 * i, 92 + i, 25 + 8 * i, 93 + i } );
@@ -365,7 +367,7 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 		{ { 10, 40, 70, 100 }, { 24, 24, 24, 24 }, false },							// near each other
 	};
 	for( const auto& test : cases ) {
-		CPnmImage image( 500, 60 );
+		CInkImage image( 500, 60 );
 		for( size_t i = 0; i < test.lefts.size(); i++ ) {
 			for( int k = 0; k < letterHeight * test.widths[i]; k++ ) {
 				image.SetBlack( test.lefts[i] + k % test.widths[i], 10 + k / test.widths[i] );
@@ -378,11 +380,11 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 TEST_F( ReadForm, DarkensFaintStrokesOnly )
 {
 	const auto file = VObj::ToUtf8( folder.Write( "faint", "P2 3 1 255\n255 155 0\n" ) );
-	CPnmImage image{ std::string( file.View() ) };
-	image.DarkenStrokes( image.Rect() );
+	CInkImage image = ReadPnmFile( std::string( file.View() ) );
+	DarkenStrokes( image, image.Rect() );
 	EXPECT_EQ( image.Darkness( 0, 0 ), 0 );
 	EXPECT_GT( image.Darkness( 1, 0 ), 100 );
-	EXPECT_LT( image.Darkness( 1, 0 ), CPnmImage::InkDarkness );
+	EXPECT_LT( image.Darkness( 1, 0 ), CInkImage::InkDarkness );
 	EXPECT_EQ( image.Darkness( 2, 0 ), 255 );
 }
 
@@ -395,7 +397,7 @@ TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 		double pitch;
 	} cases[] = { { "MARTINEZ", 1.3 }, { "HELEN", 2.2 }, { "SAN JOSE", 1.3 } };
 	for( const auto& test : cases ) {
-		const CPnmImage writing = DrawWriting( { test.text }, test.pitch );
+		const CInkImage writing = DrawWriting( { test.text }, test.pitch );
 		std::string image = ToPgm( writing, 230, 60, reduction );
 		const int width = writing.Width() / reduction;
 		const size_t size = size_t( width ) * ( writing.Height() / reduction );
@@ -412,7 +414,7 @@ TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 TEST_F( ReadForm, ReadsSmallWritingOnAPageTooLargeToBeEnlarged )
 {
 	constexpr int reduction = 3;
-	const CPnmImage writing = DrawWriting( { "0123456789" } );
+	const CInkImage writing = DrawWriting( { "0123456789" } );
 	const std::string image = ToPgm( writing, 255, 0, reduction );
 	const int width = writing.Width() / reduction;
 	constexpr int height = 15100;
@@ -424,7 +426,7 @@ TEST_F( ReadForm, ReadsSmallWritingOnAPageTooLargeToBeEnlarged )
 
 TEST_F( ReadForm, ReadsCellsOfBothPolarities )
 {
-	const CPnmImage sheet = DrawSheet( { "01234 ", "56 789" } );
+	const CInkImage sheet = DrawSheet( { "01234 ", "56 789" } );
 	EXPECT_EQ( Run( "--cells 60x75", ToPgm( sheet, 255, 0 ) ), "01234 \n56 789\n" );
 	EXPECT_EQ( Run( "--cells 20x25", ToPgm( sheet, 0, 255, 3 ) ), "01234 \n56 789\n" );
 	EXPECT_THAT( Run( "--cells 60x75 --characters 01", ToPgm( sheet, 255, 0 ) ),
@@ -435,7 +437,7 @@ TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
 {
 	const std::string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( DrawSheet( { letters } ), 255, 0 ) ), letters + "\n" );
-	CPnmImage sheet = DrawSheet( { "O " } );
+	CInkImage sheet = DrawSheet( { "O " } );
 	for( int i = 0; i < 4 * 45; i++ ) {
 		sheet.SetBlack( 90 + i % 4, 10 + i / 4 );
 	}

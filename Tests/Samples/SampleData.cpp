@@ -41,7 +41,7 @@ TEST( SampleData, EachCharacterHasItsOwnStructure )
 	const CTestCharacter zigzag( "0,0 30,8 0,16 30,24 0,32 30,40" );
 	for( const char character : characters ) {
 		const std::string name( 1, character );
-		const CPnmImage drawn = DrawWriting( { name } );
+		const CInkImage drawn = DrawWriting( { name } );
 		const CCharacterRequest request( drawn, drawn.Rect() );
 		request.Recognize( *digits.Session, paramsId );
 		const CAdditionalPatternsContainer& others = CRecognizerPatternsManager::Current().StructuralPatterns().Additional();
@@ -74,7 +74,7 @@ TEST( SampleData, SomePairsAreDecidedByTheirPrograms )
 			{ static_cast<int16_t>( first ) }, { static_cast<int16_t>( second ) } );
 	};
 	for( const char* const name : { "5", "S" } ) {
-		const CPnmImage drawn = DrawWriting( { name } );
+		const CInkImage drawn = DrawWriting( { name } );
 		const CCharacterRequest request( drawn, drawn.Rect() );
 		request.Recognize( *digits.Session, paramsId );
 		CStructPatternsSelection& patterns = CRecognizerPatternsManager::Current().StructuralPatterns();
@@ -129,7 +129,7 @@ TEST( SampleData, MemoryStaysFlatOverTenThousandRequests )
 	std::vector<CCharacterRequest> characters;
 	std::vector<VObj::CPtr<CRecognizerRequestItem>> lines;
 	for( const char* text : { "0", "17", "23", "4", "56", "8", "91" } ) {
-		const CPnmImage image = DrawWriting( { text }, 1 );
+		const CInkImage image = DrawWriting( { text }, 1 );
 		characters.emplace_back( image, image.Rect() );
 		lines.push_back( MakeTextRequest( image, 0 ) );
 	}

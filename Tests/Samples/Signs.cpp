@@ -22,7 +22,7 @@ static CPtr<CRecognizerRequestItem> DescribePage( const std::vector<std::string>
 	constexpr int pitch = 110;
 	constexpr int smallLetters = 30;
 
-	const CPnmImage drawn = DrawWriting( writing );
+	const CInkImage drawn = DrawWriting( writing );
 	const auto page = MakeObject<CPageImage>( drawn.Width(), drawn.Height(), 300 );
 	for( int y = 0; y < drawn.Height(); y++ ) {
 		for( int x = 0; x < drawn.Width(); x++ ) {

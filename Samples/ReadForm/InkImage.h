@@ -1,0 +1,48 @@
+// A picture by how dark it is: the host looks for ink, whichever colors paper and ink had.
+#pragma once
+#include <VellObjects/Array.h>
+#include <VellObjects/Rect.h>
+#include <cstdint>
+#include <vector>
+
+class CInkImage {
+public:
+	static constexpr int InkDarkness = 128;			// and more
+
+	// White.
+	CInkImage( int width, int height ) : width( width ), height( height ), pixels( size_t( width ) * height ) {}
+	// Row by row.
+	CInkImage( int width, VObj::CArray<uint8_t> pixels ) :
+		width( width ), height( static_cast<int>( std::ssize( pixels ) / width ) ), pixels( std::move( pixels ) ) {}
+
+	int Width() const { return width; }
+	int Height() const { return height; }
+	VObj::CRect Rect() const { return { 0, 0, width, height }; }
+	// From 0 for white to 255 for black.
+	uint8_t Darkness( int x, int y ) const { return Row( y )[x]; }
+	const uint8_t* Row( int y ) const { return &pixels[static_cast<size_t>( y ) * width]; }
+	uint8_t* Row( int y ) { return &pixels[static_cast<size_t>( y ) * width]; }
+	VObj::CArray<uint8_t> TakePixels() && { return std::move( pixels ); }
+
+	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }
+	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
+	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
+	// Another image takes the place of what is there. It must fit in.
+	void Paste( const CInkImage&, int left, int top );
+	// What is in a rectangle of the image.
+	CInkImage Copy( const VObj::CRect& ) const;
+
+	// What lies around the ink inside a rectangle of the image; empty if there is none.
+	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
+	// For each column of a rectangle, whether it has any.
+	std::vector<bool> FindInkColumns( const VObj::CRect& ) const;
+	uint8_t FindDarkest( const VObj::CRect& ) const;
+	bool HasGrays() const;
+	// How long the black stretches of the rows mostly are; 0 without any.
+	int StrokeWidth() const;
+
+private:
+	int width;
+	int height;
+	VObj::CArray<uint8_t> pixels;
+};

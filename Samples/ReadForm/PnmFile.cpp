@@ -1,0 +1,126 @@
+#include "PnmFile.h"
+#include <algorithm>
+#include <array>
+#include <fstream>
+#include <span>
+#include <stdexcept>
+
+namespace {
+
+struct CHeader {
+	bool IsBitmap;
+	bool IsPlain;									// its pixels are numbers in text
+	int Width;
+	int Height;
+	int White;										// the brightest gray
+};
+
+// Of the header or of a plain format. A '#' begins a comment.
+int ReadNumber( std::istream& file )
+{
+	while( ( file >> std::ws ).peek() == '#' ) {
+		std::string comment;
+		std::getline( file, comment );
+	}
+	int number = -1;
+	file >> number;
+	if( !file || number < 0 ) {
+		throw std::runtime_error( "the image is damaged" );
+	}
+	return number;
+}
+
+CHeader ReadHeader( std::istream& file )
+{
+	constexpr int maxSize = 32000;
+	char magic[2] = {};
+	file.read( magic, sizeof( magic ) );
+	const bool isBitmap = magic[1] == '1' || magic[1] == '4';
+	const bool isPlain = magic[1] == '1' || magic[1] == '2';
+	if( magic[0] != 'P' || ( !isBitmap && magic[1] != '2' && magic[1] != '5' ) ) {
+		throw std::runtime_error( "this is no PBM or PGM image" );
+	}
+	const int width = ReadNumber( file );
+	const int height = ReadNumber( file );
+	const int white = isBitmap ? 1 : ReadNumber( file );
+	if( width < 1 || height < 1 || width > maxSize || height > maxSize || white < 1 || white > 255 ) {
+		throw std::runtime_error( "the image has a size or a range of grays that can't be read" );
+	}
+	file.get();
+	return { isBitmap, isPlain, width, height, white };
+}
+
+// The pixels of a plain bitmap may stand without blanks.
+void ReadPlainRow( std::istream& file, std::span<uint8_t> row, bool isBitmap )
+{
+	for( uint8_t& pixel : row ) {
+		char digit = 0;
+		const int value = isBitmap ? ( file >> digit, digit - '0' ) : ReadNumber( file );
+		pixel = static_cast<uint8_t>( std::clamp( value, 0, 255 ) );
+	}
+}
+
+// Eight pixels in a byte, the first one in its highest bit.
+void ReadPackedRow( std::istream& file, std::span<uint8_t> row )
+{
+	std::vector<char> packed( ( row.size() + 7 ) / 8 );
+	file.read( packed.data(), std::ssize( packed ) );
+	for( size_t x = 0; x < row.size(); x++ ) {
+		row[x] = packed[x / 8] >> ( 7 - x % 8 ) & 1;
+	}
+}
+
+void ReadRow( std::istream& file, const CHeader& header, std::span<uint8_t> row )
+{
+	if( header.IsPlain ) {
+		ReadPlainRow( file, row, header.IsBitmap );
+	} else if( header.IsBitmap ) {
+		ReadPackedRow( file, row );
+	} else {
+		file.read( reinterpret_cast<char*>( row.data() ), std::ssize( row ) );
+	}
+	if( !file ) {
+		throw std::runtime_error( "the image ends too early" );
+	}
+}
+
+// In a bitmap 1 is black, in a graymap the greatest value is white.
+std::array<uint8_t, 256> FindDarknessOfValues( const CHeader& header )
+{
+	std::array<uint8_t, 256> darkness{};
+	for( int value = 0; value < 256; value++ ) {
+		const int valid = std::min( value, header.White );
+		darkness[value] = static_cast<uint8_t>( ( header.IsBitmap ? valid : header.White - valid ) * 255 / header.White );
+	}
+	return darkness;
+}
+
+CInkImage ReadImage( std::istream& file )
+{
+	const CHeader header = ReadHeader( file );
+	const std::array<uint8_t, 256> darkness = FindDarknessOfValues( header );
+	VObj::CArray<uint8_t> pixels;
+	for( int y = 0; y < header.Height; y++ ) {
+		// They get room only as they come: a header may promise more than there is.
+		pixels.resize( pixels.size() + header.Width );
+		const std::span row = std::span( pixels ).last( header.Width );
+		ReadRow( file, header, row );
+		std::ranges::transform( row, row.begin(), [&darkness]( uint8_t value ) { return darkness[value]; } );
+	}
+	return { header.Width, std::move( pixels ) };
+}
+
+} // namespace
+
+CInkImage ReadPnmFile( const std::string& name )
+{
+	std::ifstream file( name, std::ios::binary );
+	if( !file ) {
+		throw std::runtime_error( name + ": the file can't be opened" );
+	}
+	try {
+		return ReadImage( file );
+	} catch( const std::runtime_error& e ) {
+		throw std::runtime_error( name + ": " + e.what() );
+	}
+}
