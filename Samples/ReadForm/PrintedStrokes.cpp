@@ -166,8 +166,8 @@ void CPrintedStrokes::DropLetters( int letterHeight )
 	walls.Drop( [=, this]( const CLevelStrokes::CStroke& wall ) { return walls.MayBeOfLetters( wall, letterHeight ); } );
 }
 
-// No letter goes all the way from a rule to the next one below it.
-void CPrintedStrokes::FindWallsBetweenRules()
+// Where rules are clearly farther apart than letters are high, no letter goes all the way from one to the next below it.
+void CPrintedStrokes::FindWallsBetweenRules( int letterHeight )
 {
 	for( const CLevelStrokes::CStroke& upper : rules.Strokes() ) {
 		CRect between;
@@ -178,7 +178,7 @@ void CPrintedStrokes::FindWallsBetweenRules()
 				between = area;
 			}
 		}
-		if( !between.IsEmpty() ) {
+		if( 4 * between.Height() >= 5 * letterHeight ) {
 			// The rules may lie askew, but they are equally far apart everywhere.
 			walls.Find( { between.top, between.left, std::min( between.bottom + upper.Rect.Height(), rules.Ink().Height() ), between.right },
 				between.Height() );
@@ -189,7 +189,7 @@ void CPrintedStrokes::FindWallsBetweenRules()
 void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 {
 	rules.Complete();
-	FindWallsBetweenRules();
+	FindWallsBetweenRules( letterHeight );
 	walls.Complete();
 	for( const CLevelStrokes::CStroke& rule : rules.Strokes() ) {
 		for( const int direction : { -1, 1 } ) {

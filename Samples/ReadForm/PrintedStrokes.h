@@ -21,7 +21,7 @@ public:
 	std::vector<VObj::CPoint> FindFreePlaces() const;
 
 private:
-	void FindWallsBetweenRules();
+	void FindWallsBetweenRules( int letterHeight );
 
 	CLevelStrokes rules;
 	CLevelStrokes walls;							// with x and y exchanged
