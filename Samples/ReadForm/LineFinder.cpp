@@ -7,11 +7,60 @@ using VObj::CRect;
 
 namespace {
 
+// What stands between rows without ink.
+std::vector<CRect> FindBands( const CInkImage& image )
+{
+	std::vector<CRect> bands;
+	for( int y = 0; y < image.Height(); y++ ) {
+		const CRect ink = image.FindInk( { 0, y, image.Width(), y + 1 } );
+		if( ink.IsEmpty() ) {
+			continue;
+		}
+		if( !bands.empty() && bands.back().bottom == y ) {
+			bands.back() = bands.back().Union( ink );
+		} else {
+			bands.push_back( ink );
+		}
+	}
+	return bands;
+}
+
 // The dot of an i, say: much lower than its line, and near to it.
 bool AreOneLine( const CRect& upper, const CRect& lower )
 {
 	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
 	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
+}
+
+// Only those that rows without ink part from the others.
+std::vector<CRect> FindFreeLines( const CInkImage& image )
+{
+	constexpr int minHeight = 8;
+	std::vector<CRect> joined;
+	for( const CRect& band : FindBands( image ) ) {
+		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
+			joined.back() = joined.back().Union( band );
+		} else {
+			joined.push_back( band );
+		}
+	}
+	std::erase_if( joined, []( const CRect& band ) { return band.Height() < minHeight; } );
+	return joined;
+}
+
+// What stands between columns without ink.
+std::vector<CRect> FindPieces( const CInkImage& image, const CRect& line )
+{
+	std::vector<CRect> pieces;
+	const std::vector<bool> hasInk = image.FindInkColumns( line );
+	for( auto end = hasInk.begin(); ; ) {
+		const auto begin = std::find( end, hasInk.end(), true );
+		if( begin == hasInk.end() ) {
+			return pieces;
+		}
+		end = std::find( begin, hasInk.end(), false );
+		pieces.push_back( { line.left + int( begin - hasInk.begin() ), line.top, line.left + int( end - hasInk.begin() ), line.bottom } );
+	}
 }
 
 // Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line
@@ -28,6 +77,20 @@ std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 	}
 	const int greatestHeight = std::ranges::max( letters, {}, &CRect::Height ).Height();
 	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < greatestHeight; } );
+	return letters;
+}
+
+// The parts of a broken letter are very near each other.
+std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeight )
+{
+	std::vector<CRect> letters;
+	for( const CRect& piece : pieces ) {
+		if( !letters.empty() && 8 * ( piece.left - letters.back().right ) <= letterHeight ) {
+			letters.back() = letters.back().Union( piece );
+		} else {
+			letters.push_back( piece );
+		}
+	}
 	return letters;
 }
 
@@ -83,66 +146,14 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 
 } // namespace
 
-std::vector<CRect> FindPieces( const CInkImage& image, const CRect& line )
+void CWrittenLine::Enlarge( int factor )
 {
-	std::vector<CRect> pieces;
-	const std::vector<bool> hasInk = image.FindInkColumns( line );
-	for( auto end = hasInk.begin(); ; ) {
-		const auto begin = std::find( end, hasInk.end(), true );
-		if( begin == hasInk.end() ) {
-			return pieces;
-		}
-		end = std::find( begin, hasInk.end(), false );
-		pieces.push_back( { line.left + int( begin - hasInk.begin() ), line.top, line.left + int( end - hasInk.begin() ), line.bottom } );
-	}
+	Ink = { Ink.left * factor, Ink.top * factor, Ink.right * factor, Ink.bottom * factor };
+	LetterHeight *= factor;
+	BaseLine *= factor;
 }
 
-std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeight )
-{
-	std::vector<CRect> letters;
-	for( const CRect& piece : pieces ) {
-		if( !letters.empty() && 8 * ( piece.left - letters.back().right ) <= letterHeight ) {
-			letters.back() = letters.back().Union( piece );
-		} else {
-			letters.push_back( piece );
-		}
-	}
-	return letters;
-}
-
-std::vector<CRect> FindBands( const CInkImage& image, const CRect& area )
-{
-	std::vector<CRect> bands;
-	for( int y = area.top; y < area.bottom; y++ ) {
-		const CRect ink = image.FindInk( { area.left, y, area.right, y + 1 } );
-		if( ink.IsEmpty() ) {
-			continue;
-		}
-		if( !bands.empty() && bands.back().bottom == y ) {
-			bands.back() = bands.back().Union( ink );
-		} else {
-			bands.push_back( ink );
-		}
-	}
-	return bands;
-}
-
-std::vector<CRect> FindFreeLines( const CInkImage& image )
-{
-	constexpr int minHeight = 8;
-	std::vector<CRect> joined;
-	for( const CRect& band : FindBands( image, image.Rect() ) ) {
-		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
-			joined.back() = joined.back().Union( band );
-		} else {
-			joined.push_back( band );
-		}
-	}
-	std::erase_if( joined, []( const CRect& band ) { return band.Height() < minHeight; } );
-	return joined;
-}
-
-std::vector<CWrittenLine> FindLines( const CInkImage& image, bool mayTouch )
+std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
 	const std::vector<CRect> freeLines = FindFreeLines( image );
 	std::vector<int> heights;
@@ -150,7 +161,7 @@ std::vector<CWrittenLine> FindLines( const CInkImage& image, bool mayTouch )
 	std::vector<CWrittenLine> lines;
 	for( const CRect& rows : freeLines ) {
 		// Where most lines are apart, only a higher one may be several.
-		const bool maybeSeveral = mayTouch && ( freeLines.size() < 3 || 4 * rows.Height() > 5 * FindValue( heights, 50 ) );
+		const bool maybeSeveral = freeLines.size() < 3 || 4 * rows.Height() > 5 * FindValue( heights, 50 );
 		for( const CRect& line : maybeSeveral ? PartTouchingLines( image, rows ) : std::vector{ rows } ) {
 			lines.push_back( MeasureLine( image, line ) );
 		}

@@ -57,19 +57,6 @@ int FindGreatestEnlargement( const CInkImage& image )
 	return std::min( greatestLength / std::max( image.Width(), image.Height() ), static_cast<int>( std::sqrt( greatestArea / area ) ) );
 }
 
-// A letter by itself often has strokes that are too faint to become black.
-CInkImage EnlargeClearly( CInkImage image, const std::vector<CWrittenLine>& lines, int factor )
-{
-	for( const CWrittenLine& line : lines ) {
-		for( const CRect& piece : FindPieces( image, line.Ink ) ) {
-			if( piece.Width() <= 2 * line.LetterHeight ) {
-				DarkenStrokes( image, piece );
-			}
-		}
-	}
-	return Enlarge( image, factor, SmoothSteps );
-}
-
 // Whether most of the writing does. Specks and remains of printed text count little.
 bool StandsInCells( const std::vector<CWrittenLine>& lines )
 {
@@ -172,20 +159,20 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int
 {
 	constexpr int usualResolution = 300;
 	constexpr int thickStroke = 6;
-	const std::vector<CWrittenLine> smallLines = FindLines( image );
-	const bool linesTouch = smallLines.size() > FindFreeLines( image ).size();
-	const int wanted = FindEnlargement( smallLines );
+	std::vector<CWrittenLine> lines = FindLines( image );
+	const int wanted = FindEnlargement( lines );
 	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		image = EnlargeClearly( std::move( image ), smallLines, enlargement );
+		image = Enlarge( image, enlargement, SmoothSteps );
+		for( CWrittenLine& line : lines ) {
+			line.Enlarge( enlargement );
+		}
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
 		Smooth( image );
 	}
 
-	// The faint strokes of an enlarged letter may have come apart, and look like two lines.
-	const std::vector<CWrittenLine> lines = FindLines( image, linesTouch );
 	const bool keepsToCells = StandsInCells( lines );
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,

@@ -116,14 +116,3 @@ void Smooth( CInkImage& image )
 		}
 	}
 }
-
-void DarkenStrokes( CInkImage& image, const VObj::CRect& area )
-{
-	constexpr double exponent = 0.8;
-	for( int y = area.top; y < area.bottom; y++ ) {
-		for( int x = area.left; x < area.right; x++ ) {
-			const double darkness = image.Darkness( x, y ) / 255.;
-			image.SetDarkness( x, y, static_cast<uint8_t>( std::lround( 255 * std::pow( darkness, exponent ) ) ) );
-		}
-	}
-}

@@ -10,5 +10,3 @@ CInkImage Enlarge( const CInkImage&, int factor, TSteps = KeepSteps );
 CInkImage Scale( const CInkImage&, double factor );
 // Each pixel becomes the mean of nine.
 void Smooth( CInkImage& );
-// Faint strokes become darker; black and white stay.
-void DarkenStrokes( CInkImage&, const VObj::CRect& );

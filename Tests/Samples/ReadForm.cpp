@@ -377,17 +377,6 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 	}
 }
 
-TEST_F( ReadForm, DarkensFaintStrokesOnly )
-{
-	const auto file = VObj::ToUtf8( folder.Write( "faint", "P2 3 1 255\n255 155 0\n" ) );
-	CInkImage image = ReadPnmFile( std::string( file.View() ) );
-	DarkenStrokes( image, image.Rect() );
-	EXPECT_EQ( image.Darkness( 0, 0 ), 0 );
-	EXPECT_GT( image.Darkness( 1, 0 ), 100 );
-	EXPECT_LT( image.Darkness( 1, 0 ), CInkImage::InkDarkness );
-	EXPECT_EQ( image.Darkness( 2, 0 ), 255 );
-}
-
 // Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
 TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 {
