@@ -87,6 +87,42 @@ void DrawBox( CInkImage& image, const VObj::CRect& box )
 	}
 }
 
+// The same stroke again and again, up to a column.
+void DrawRow( CInkImage& image, VObj::CRect stroke, int step, int end )
+{
+	for( ; stroke.left <= end; stroke.Offset( step, 0 ) ) {
+		image.Fill( stroke );
+	}
+}
+
+// As it lies askew in a scanner.
+CInkImage Turn( const CInkImage& image, int columnsPerRow )
+{
+	const int height = image.Height();
+	CInkImage result( image.Width() + height / columnsPerRow, height + image.Width() / columnsPerRow );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < image.Width(); x++ ) {
+			result.SetDarkness( x + ( height - 1 - y ) / columnsPerRow, y + x / columnsPerRow, image.Darkness( x, y ) );
+		}
+	}
+	return result;
+}
+
+// As if it had been written with a broad pen.
+CInkImage Thicken( const CInkImage& image )
+{
+	constexpr int growth = 4;
+	CInkImage result( image.Width(), image.Height() );
+	for( int y = growth; y + growth < image.Height(); y++ ) {
+		for( int x = growth; x + growth < image.Width(); x++ ) {
+			if( image.Darkness( x, y ) != 0 ) {
+				result.Fill( { x - growth / 2, y - growth / 2, x + growth / 2, y + growth / 2 } );
+			}
+		}
+	}
+	return result;
+}
+
 class ReadForm : public testing::Test {
 protected:
 	CTestFolder folder;
@@ -168,16 +204,49 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
 		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
 	}
+}
 
-	CInkImage cells( 14 * 80, 110 );
+// What forms print around a few digits, each of which has a cell.
+TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
+{
+	constexpr int pitch = 80;
 	const CInkImage digits = DrawWriting( { "31415" }, 2.5 );
-	for( int i = 0; i < digits.Width() * 90; i++ ) {
-		cells.SetDarkness( i % digits.Width(), i / digits.Width() + 5, digits.Darkness( i % digits.Width(), i / digits.Width() + 20 ) );
+	const CInkImage zeros = Thicken( DrawWriting( { "00000" }, 2.5 ) );
+	const VObj::CRect ink = digits.FindInk( digits.Rect() );
+	const VObj::CRect frame{ ink.left - 20, ink.top - 12, ink.left - 20 + 5 * pitch, ink.bottom + 12 };
+
+	CInkImage boxes = digits;						// whose walls are thicker than their rules
+	boxes.Fill( { frame.left, frame.top, frame.right, frame.top + 3 } );
+	boxes.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
+	DrawRow( boxes, { frame.left, frame.top, frame.left + 5, frame.bottom }, pitch, frame.right );
+	CInkImage singleBoxes = digits;
+	for( int left = frame.left; left < frame.right; left += pitch ) {
+		DrawBox( singleBoxes, { left + 4, frame.top, left + pitch - 4, frame.bottom } );
 	}
-	for( int i = 0; i < 13; i++ ) {
-		DrawBox( cells, { 30 + 80 * i, 20, 102 + 80 * i, 95 } );
+	CInkImage comb = digits;
+	comb.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
+	DrawRow( comb, { frame.left, frame.bottom - 20, frame.left + 3, frame.bottom }, pitch, frame.right );
+	CInkImage dots = digits;
+	DrawRow( dots, { frame.left, frame.bottom - 4, frame.left + 4, frame.bottom }, 10, frame.right );
+	CInkImage dashes = digits;
+	DrawRow( dashes, { frame.left, frame.bottom - 3, frame.left + 16, frame.bottom }, 26, frame.right );
+	CInkImage belowPrint = digits;					// which the image cuts through
+	DrawRow( belowPrint, { frame.left, 0, frame.left + 4, 9 }, 14, frame.left + 200 );
+	DrawBox( belowPrint, frame );
+
+	const struct {
+		const char* name;
+		CInkImage field;
+		const char* text;
+	} cases[] = {
+		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "single boxes", singleBoxes, "31415\n" },
+		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" }, { "zeros", zeros, "00000\n" },
+		{ "below print", belowPrint, "31415\n" },
+	};
+	for( const auto& test : cases ) {
+		EXPECT_EQ( Run( "", ToPgm( test.field, 255, 0 ) ), test.text ) << test.name;
+		EXPECT_EQ( Run( "", ToPgm( test.field, 230, 30, 2 ) ), test.text ) << test.name;
 	}
-	EXPECT_EQ( Run( "", ToPgm( cells, 255, 0 ) ), "31415\n" );
 }
 
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
@@ -215,23 +284,16 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 
 TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 {
-	constexpr int columnsPerRow = 50;
 	CInkImage comb = DrawWriting( { "25" }, 2 );
 	const VObj::CRect ink = comb.FindInk( comb.Rect() );
 	for( int x = ink.left - 15; x < ink.left + 130; x += 64 ) {
 		comb.Fill( { x, ink.top, x + 3, ink.bottom + 10 } );
 	}
 	comb.Fill( { ink.left - 15, ink.bottom + 10, ink.left + 116, ink.bottom + 13 } );
-	CInkImage scan( comb.Width(), comb.Height() + 20 );
-	for( int y = 0; y < comb.Height(); y++ ) {
-		for( int x = 5; x < comb.Width(); x++ ) {
-			scan.SetDarkness( x - y / columnsPerRow, y + x / columnsPerRow, comb.Darkness( x, y ) );
-		}
-	}
-	EXPECT_EQ( Run( "", ToPgm( scan, 230, 30, 2 ) ), "25\n" );
+	EXPECT_EQ( Run( "", ToPgm( Turn( comb, 50 ), 230, 30, 2 ) ), "25\n" );
 }
 
-TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
+TEST_F( ReadForm, ReadsWhatStandsInDottedBoxes )
 {
 	constexpr int step = 12;
 	constexpr int pitch = 7 * step;
@@ -239,11 +301,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnDottedLinesAndInDottedBoxes )
 	const VObj::CRect ink = field.FindInk( field.Rect() );
 	const VObj::CRect frame{ ink.left - 20, ink.bottom + 8 - pitch, ink.left - 20 + 6 * pitch, ink.bottom + 8 };
 	for( int x = frame.left; x < frame.right; x += step ) {
-		field.Fill( { x, frame.bottom, x + step / 2, frame.bottom + 3 } );
-	}
-	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
-	for( int x = frame.left; x < frame.right; x += step ) {
 		field.Fill( { x, frame.top, x + step / 2, frame.top + 3 } );
+		field.Fill( { x, frame.bottom, x + step / 2, frame.bottom + 3 } );
 	}
 	for( int x = frame.left; x <= frame.right; x += pitch ) {
 		for( int y = frame.top; y < frame.bottom; y += step ) {
