@@ -31,6 +31,9 @@ constexpr char usage[] =
 	"  --variants             after each line its characters, each with all its readings and their\n"
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
+	"The image should be a scan of a form or of a field. A photograph of anything else gives\n"
+	"nonsense, and can take half a minute.\n"
+	"\n"
 	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
 	"lines are erased, also where it touches them, and so are small printed words beside or above\n"
 	"the writing. Other print is read as if it were written.\n";
