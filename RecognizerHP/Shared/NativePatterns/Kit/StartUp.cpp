@@ -2,13 +2,14 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <array>
 
-#define NATIVE_LIST( name ) extern "C" const CNativePatterns name;
+// The build lists the files of each module.
+#define NATIVE_LIST( file ) namespace Native::file { extern const CNativePatterns Patterns; }
 #include <NativePatternLists/ModuleA.inc>
 #include <NativePatternLists/ModuleB.inc>
 #include <NativePatternLists/ModuleC.inc>
 #undef NATIVE_LIST
 
-#define NATIVE_LIST( name ) &name,
+#define NATIVE_LIST( file ) &Native::file::Patterns,
 static const CNativePatterns* const listsA[] = {
 #include <NativePatternLists/ModuleA.inc>
 	nullptr

@@ -3,6 +3,8 @@
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::Boxes {
+
 // The left and the right side run down, the top and the bottom to the right.
 static void AllowUprightSide( const CSetupFrame& s, CSegmentGenerator* generator, TDirection direction )
 {
@@ -365,10 +367,12 @@ static void NativePatternA39( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( side->Angle(), -35, -30, 33, 45, 307, 307 );
 }
 
-NATIVE_PATTERNS( Boxes,
+extern const CNativePatterns Patterns = {
 	{ 17, NativePatternA17 }, { 18, NativePatternA18 }, { 19, NativePatternA19 }, { 20, NativePatternA20 },
 	{ 21, NativePatternA21 }, { 22, NativePatternA22 }, { 23, NativePatternA23 }, { 24, NativePatternA24 },
 	{ 25, NativePatternA25 }, { 26, NativePatternA26 }, { 27, NativePatternA27 }, { 28, NativePatternA28 },
 	{ 29, NativePatternA29 }, { 30, NativePatternA30 }, { 31, NativePatternA31 }, { 32, NativePatternA32 },
 	{ 33, NativePatternA33 }, { 34, NativePatternA34 }, { 35, NativePatternA35 }, { 36, NativePatternA36 },
-	{ 37, NativePatternA37 }, { 38, NativePatternA38 }, { 39, NativePatternA39 } )
+	{ 37, NativePatternA37 }, { 38, NativePatternA38 }, { 39, NativePatternA39 } };
+
+} // namespace Native::Boxes

@@ -3,6 +3,8 @@
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::Crosses {
+
 static void NativePatternA0( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -297,9 +299,11 @@ static void NativePatternA16( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( Crosses,
+extern const CNativePatterns Patterns = {
 	{ 0, NativePatternA0 }, { 1, NativePatternA1 }, { 2, NativePatternA2 }, { 3, NativePatternA3 },
 	{ 4, NativePatternA4 }, { 5, NativePatternA5 }, { 6, NativePatternA6 }, { 7, NativePatternA7 },
 	{ 8, NativePatternA8 }, { 9, NativePatternA9 }, { 10, NativePatternA10 }, { 11, NativePatternA11 },
 	{ 12, NativePatternA12 }, { 13, NativePatternA13 }, { 14, NativePatternA14 }, { 15, NativePatternA15 },
-	{ 16, NativePatternA16 } )
+	{ 16, NativePatternA16 } };
+
+} // namespace Native::Crosses

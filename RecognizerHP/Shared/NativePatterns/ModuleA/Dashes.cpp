@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::Dashes {
+
 static void NativePatternA61( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -33,4 +35,6 @@ static void NativePatternA63( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.Frame() ), 307, 409, q.Segment()->Length(), 307 );
 }
 
-NATIVE_PATTERNS( Dashes, { 61, NativePatternA61 }, { 62, NativePatternA62 }, { 63, NativePatternA63 } )
+extern const CNativePatterns Patterns = { { 61, NativePatternA61 }, { 62, NativePatternA62 }, { 63, NativePatternA63 } };
+
+} // namespace Native::Dashes

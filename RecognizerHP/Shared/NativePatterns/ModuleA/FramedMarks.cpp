@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::FramedMarks {
+
 static int Black( const CDiffFrame& d, CImageRect rect ) { return d.Tools()->AreaInRect( rect ); }
 static CFixedNumber Fullness( const CDiffFrame& d, CImageRect rect )
 	{ return intDivRetFixedNumber( Black( d, rect ), rectSquare( rect ) ); }
@@ -373,4 +375,6 @@ static void NativePatternA65( CProgramState& state, CTypifiedObjectBase* out )
 	d.Prefer( V1, raster > noRaster && contour > noContour && vector > noVector );
 }
 
-NATIVE_PATTERNS( FramedMarks, { 65, NativePatternA65 } )
+extern const CNativePatterns Patterns = { { 65, NativePatternA65 } };
+
+} // namespace Native::FramedMarks

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::MarkDecisions {
+
 // Which mark the recognisers see, if any.
 static void AddMarks( CDiffFrame& d )
 {
@@ -95,8 +97,6 @@ static CFixedNumber BendOfCross( const CCompoundRef& cross )
 
 // ---- By the outline
 
-namespace {
-
 // A side of the outline, and its hills: how far the background pushes in and the black bulges out.
 struct CSide {
 	CSingleContourPart* Part;
@@ -122,8 +122,6 @@ struct COutline {
 	}
 	bool IsHigherThan( int n, const CDiffFrame& d ) const { return Contour->Height() > Part( n, d.FrameHeight() ); }
 };
-
-} // namespace
 
 static COutline MeasureOutline( const CDiffFrame& d, const CCompoundRef& cross, bool isCross )
 {
@@ -546,4 +544,6 @@ static void NativePatternA67( CProgramState& state, CTypifiedObjectBase* out )
 	AddMarks( d );
 }
 
-NATIVE_PATTERNS( MarkDecisions, { 64, NativePatternA64 }, { 66, NativePatternA66 }, { 67, NativePatternA67 } )
+extern const CNativePatterns Patterns = { { 64, NativePatternA64 }, { 66, NativePatternA66 }, { 67, NativePatternA67 } };
+
+} // namespace Native::MarkDecisions

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The distance of an end from a point counts against the length, but never to the full.
 inline bool RateEndDistance( CQualityFrame& q, CImagePoint end, CImagePoint point, int near, int far, TDistance length )
 {
@@ -84,3 +86,5 @@ inline void RateCrossing( CQualityFrame& q )
 			|| crossed->HasPoint( stroke->First() ) )
 		&& q.Test( common->TotalLength() <= Px( 1 ) );
 }
+
+} // namespace Native

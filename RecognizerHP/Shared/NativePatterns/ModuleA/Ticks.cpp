@@ -4,6 +4,8 @@
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::Ticks {
+
 // ---- The tick by itself
 
 static void NativePatternA40( CProgramState& state, CTypifiedObjectBase* )
@@ -309,10 +311,12 @@ static void NativePatternA60( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.Test( side->Top().y > common->Bottom().y ) );
 }
 
-NATIVE_PATTERNS( Ticks,
+extern const CNativePatterns Patterns = {
 	{ 40, NativePatternA40 }, { 41, NativePatternA41 }, { 42, NativePatternA42 }, { 43, NativePatternA43 },
 	{ 44, NativePatternA44 }, { 45, NativePatternA45 }, { 46, NativePatternA46 }, { 47, NativePatternA47 },
 	{ 48, NativePatternA48 }, { 49, NativePatternA49 }, { 50, NativePatternA50 }, { 51, NativePatternA51 },
 	{ 52, NativePatternA52 }, { 53, NativePatternA53 }, { 54, NativePatternA54 }, { 55, NativePatternA55 },
 	{ 56, NativePatternA56 }, { 57, NativePatternA57 }, { 58, NativePatternA58 }, { 59, NativePatternA59 },
-	{ 60, NativePatternA60 } )
+	{ 60, NativePatternA60 } };
+
+} // namespace Native::Ticks

@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::Loops {
+
 // 2: how far the part of the outline bulges to the left of its chord, by the width of the strokes, and how much longer
 // than the distance it is. Both are undefined when the distance is short.
 static void AddBend( CDiffFrame& d, CSingleContourPart* part, TDistance distance, TDistance width )
@@ -85,4 +87,6 @@ static void NativePatternB0( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( Loops, { 0, NativePatternB0 } )
+extern const CNativePatterns Patterns = { { 0, NativePatternB0 } };
+
+} // namespace Native::Loops

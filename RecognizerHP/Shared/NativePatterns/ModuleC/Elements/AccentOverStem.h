@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetUpAccentOverStem( const CSetupFrame& s, TDirection direction )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -56,3 +58,5 @@ inline bool RateContactOfAccent( CQualityFrame& q, CCalligraphLinearObject* comm
 		&& q.Test( common->NumberOfParts() == 1 )
 		&& q.AtLeast( accent->GetStartPart( common->First() )->Length(), 819, 1024, accent->Length(), early );
 }
+
+} // namespace Native

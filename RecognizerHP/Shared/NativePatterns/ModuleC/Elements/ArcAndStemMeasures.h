@@ -2,6 +2,8 @@
 #pragma once
 #include "DotsAbove.h"
 
+namespace Native {
+
 // Of the point at n/1024 of the way from the stem's start to its end; it may lie beyond either.
 inline int LevelOnStem( const CSegmentRef& stem, int n )
 {
@@ -25,3 +27,5 @@ inline bool RateNotBefore( CMemberships& m, int value, int from, int limit, int 
 {
 	return m.AtMost( Px( from - value ), good, 1024, Px( from - limit ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The generator prefers an arc whose outline on the left has no deep dent.
 inline void PreferSmoothOutline( CQualityFrame& q )
 {
@@ -15,3 +17,5 @@ inline void PreferSmoothOutline( CQualityFrame& q )
 		}
 	}
 }
+
+} // namespace Native

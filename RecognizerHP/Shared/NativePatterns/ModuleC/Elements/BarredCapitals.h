@@ -3,6 +3,8 @@
 #pragma once
 #include "StrokesAtStem.h"
 
+namespace Native {
+
 // The stem of a capital. The search prefers one of n/1024 of the character's height.
 inline void RateCapitalStem( CQualityFrame& q, int preferredLength, int freeLeftBend, int freeWinding )
 {
@@ -132,3 +134,5 @@ inline bool RateArchUnderBar( CQualityFrame& q, int overhang, TAngle angle )
 		&& q.Test( DistanceBetweenPoints( bar->First(), arch->First() )
 			> min( Part( 102, stem->Length() ), Part( 2560, q.LineThickness() ) ) );
 }
+
+} // namespace Native

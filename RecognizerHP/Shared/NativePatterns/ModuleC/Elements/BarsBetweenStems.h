@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The element is the bar. One that runs along a stem neither ends on it nor reaches its foot.
 inline bool RateBarAlongStem( CQualityFrame& q, const CSegmentRef& stem, CImagePoint tip )
 {
@@ -23,3 +25,5 @@ inline CImagePoint FootOfStem( const CQualityFrame& q, const CSegmentRef& stem, 
 	return edge.IsDefined() && LowerBy( edge, end ) > Part( 768, q.Vars().Distance( 0 ) ) && end.y >= barEnd.y
 		? edge.Point() : end;
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "StrokesAtStem.h"
 
+namespace Native {
+
 // It comes down near the bottom, upright and nearly straight, with no more than n/1024 of white for free.
 inline bool RateStemOfBars( CQualityFrame& q, int white, int minHeight )
 {
@@ -47,3 +49,5 @@ inline bool RateLowerBar( CQualityFrame& q, int tooShort = 0 )
 		&& q.Direction( AngleClockWise( middle->Angle(), bar->Angle() ), -60, -50, 55, 80 )
 		&& q.AtLeast( LowerBy( start, middle->First() ), 102, 204, stem->Height() );
 }
+
+} // namespace Native

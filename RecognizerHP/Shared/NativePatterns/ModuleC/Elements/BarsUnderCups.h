@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // A bar has both ends in the region, and may run along the stem for a while.
 inline void SetUpBar( const CSetupFrame& s, CImageRect region, int linearity, int jump, int alongStem )
 {
@@ -62,3 +64,5 @@ inline bool RateBarAtFoot( CQualityFrame& q )
 		&& q.Test( length < Part( 1792, stem->Length() ) )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The element is the ascender. From its start to its lowest point it runs downwards.
 inline bool RateLeanOfAscender( CQualityFrame& q )
 {
@@ -62,3 +64,5 @@ inline bool RateBulgeOfLoop( CQualityFrame& q, const CArcRef& bowl )
 	const CImagePoint belly = loop->Extremum( NormalizeAngle( TangentAngle( loop ) - 91 ) );
 	return q.AtMost( NonSignedDistanceFromPointToSegment( belly, loop->Tangent() ), 512, 768, bowl->Width() );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // A head that ends on the arc leaves a fair part of it below.
 inline bool RateArcBelowHead( CQualityFrame& q )
 {
@@ -12,3 +14,5 @@ inline bool RateArcBelowHead( CQualityFrame& q )
 			|| any.Direction( SafeSegmentAngle( safeOrient( below->Tangent(), 30 ) ), -50, -45, 50, 65 ) )
 		&& q.InRange( below->TotalLength(), 153, 256, 768, 921, arc->TotalLength() );
 }
+
+} // namespace Native

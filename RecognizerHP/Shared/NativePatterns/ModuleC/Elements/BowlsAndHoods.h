@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The element is an open bowl. Both its ends are below its centre, or else it starts below its end.
 inline bool RateEndLevelsOfBowl( CQualityFrame& q )
 {
@@ -116,3 +118,5 @@ inline TAngle FallOfStem( const CQualityFrame& q, CCalligraphArc* stem )
 	return AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ),
 		SafeSegmentAngle( { stem->First(), stem->Extremum( 87 ) } ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetBreveSearch( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -75,3 +77,5 @@ inline bool RateEndsOfBreveOnArc( CQualityFrame& q, const CArcRef& arc )
 			&& q.AtLeast( breve->TotalLength(), 1024, 2048, q.LineThickness() ) ) )
 		&& ( !arc->HasPoint( breve->Last() ) || q.Test( breve->IsTouchedByEndFromLeft( arc ) ) );
 }
+
+} // namespace Native

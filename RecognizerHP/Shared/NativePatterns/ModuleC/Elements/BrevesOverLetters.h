@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The arc is sought inside the blot or, without one, on a wide way through the band above the letter.
 inline void ConfineBreve( const CSetupFrame& s, CImageRect above )
 {
@@ -38,3 +40,5 @@ inline void PlaceLowerBaseLineInFrame( const CNativeFrame& frame, int bottom )
 	frame.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, frame.LineThickness() ) ),
 		frame.Frame().bottom ) );
 }
+
+} // namespace Native

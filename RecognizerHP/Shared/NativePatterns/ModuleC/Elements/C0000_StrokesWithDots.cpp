@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0000_StrokesWithDots {
+
 static void NativePatternC0( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -81,6 +83,8 @@ static void NativePatternC7( CProgramState& state, CTypifiedObjectBase* out )
 		q.FrameHeight() );
 }
 
-NATIVE_PATTERNS( C0000_StrokesWithDots,
+extern const CNativePatterns Patterns = {
 	{ 0, NativePatternC0 }, { 1, NativePatternC1 }, { 2, NativePatternC2 }, { 3, NativePatternC3 },
-	{ 4, NativePatternC4 }, { 5, NativePatternC5 }, { 6, NativePatternC6 }, { 7, NativePatternC7 } )
+	{ 4, NativePatternC4 }, { 5, NativePatternC5 }, { 6, NativePatternC6 }, { 7, NativePatternC7 } };
+
+} // namespace Native::C0000_StrokesWithDots

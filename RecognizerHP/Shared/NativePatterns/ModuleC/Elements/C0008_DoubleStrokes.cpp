@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0008_DoubleStrokes {
+
 // Both strokes end at bare ends or branchings.
 static void AllowShortStroke( const CSetupFrame& s, CSegmentGenerator* generator, int linearity, int maxJump,
 	int minHeight )
@@ -191,9 +193,11 @@ static void NativePatternC20( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Arc().IsPresent() == q.Arc( 4 ).IsPresent(), 614 );
 }
 
-NATIVE_PATTERNS( C0008_DoubleStrokes,
+extern const CNativePatterns Patterns = {
 	{ 8, NativePatternC8 }, { 3726, NativePatternC8 }, { 9, NativePatternC9 }, { 3727, NativePatternC9 },
 	{ 10, NativePatternC10 }, { 3728, NativePatternC10 }, { 11, NativePatternC11 }, { 3729, NativePatternC11 },
 	{ 12, NativePatternC12 }, { 13, NativePatternC13 }, { 3731, NativePatternC13 }, { 14, NativePatternC14 },
 	{ 3732, NativePatternC14 }, { 15, NativePatternC15 }, { 3733, NativePatternC15 }, { 16, NativePatternC16 },
-	{ 17, NativePatternC17 }, { 18, NativePatternC18 }, { 19, NativePatternC19 }, { 20, NativePatternC20 } )
+	{ 17, NativePatternC17 }, { 18, NativePatternC18 }, { 19, NativePatternC19 }, { 20, NativePatternC20 } };
+
+} // namespace Native::C0008_DoubleStrokes

@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0021_StrokeGrids {
+
 static void NativePatternC21( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -177,7 +179,9 @@ static void NativePatternC31( CProgramState& state, CTypifiedObjectBase* out )
 		&& ReachesBeyond( q, -right->SignedDistanceToPoint( lower->Last() ), q.Height() );
 }
 
-NATIVE_PATTERNS( C0021_StrokeGrids,
+extern const CNativePatterns Patterns = {
 	{ 21, NativePatternC21 }, { 22, NativePatternC22 }, { 23, NativePatternC23 }, { 24, NativePatternC24 },
 	{ 25, NativePatternC25 }, { 26, NativePatternC26 }, { 27, NativePatternC27 }, { 28, NativePatternC28 },
-	{ 29, NativePatternC29 }, { 30, NativePatternC30 }, { 31, NativePatternC31 } )
+	{ 29, NativePatternC29 }, { 30, NativePatternC30 }, { 31, NativePatternC31 } };
+
+} // namespace Native::C0021_StrokeGrids

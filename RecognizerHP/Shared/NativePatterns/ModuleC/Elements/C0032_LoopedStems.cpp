@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0032_LoopedStems {
+
 static void NativePatternC32( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -151,8 +153,10 @@ static void NativePatternC40( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( q.Test( !stem->HasPoint( arc->First() ) ) && q.Test( stem->IsTouchedByStartFromLeft( arc ) ) ) );
 }
 
-NATIVE_PATTERNS( C0032_LoopedStems,
+extern const CNativePatterns Patterns = {
 	{ 32, NativePatternC32 }, { 60, NativePatternC32 }, { 263, NativePatternC32 }, { 550, NativePatternC32 },
 	{ 3781, NativePatternC32 }, { 33, NativePatternC33 }, { 34, NativePatternC34 }, { 35, NativePatternC35 },
 	{ 36, NativePatternC36 }, { 37, NativePatternC37 }, { 38, NativePatternC38 }, { 39, NativePatternC39 },
-	{ 40, NativePatternC40 } )
+	{ 40, NativePatternC40 } };
+
+} // namespace Native::C0032_LoopedStems

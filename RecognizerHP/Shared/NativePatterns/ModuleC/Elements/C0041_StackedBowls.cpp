@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0041_StackedBowls {
+
 static void NativePatternC41( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -125,6 +127,8 @@ static void NativePatternC45( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetUpperBaseLine( max<int>( q.Arc( 3 )->SafeRect().top - half, q.Frame().top ) );
 }
 
-NATIVE_PATTERNS( C0041_StackedBowls,
+extern const CNativePatterns Patterns = {
 	{ 41, NativePatternC41 }, { 42, NativePatternC42 }, { 43, NativePatternC43 }, { 44, NativePatternC44 },
-	{ 45, NativePatternC45 } )
+	{ 45, NativePatternC45 } };
+
+} // namespace Native::C0041_StackedBowls

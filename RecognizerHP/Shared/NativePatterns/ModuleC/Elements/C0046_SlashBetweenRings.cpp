@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0046_SlashBetweenRings {
+
 static void NativePatternC46( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -225,8 +227,10 @@ static void NativePatternC59( CProgramState& state, CTypifiedObjectBase* out )
 	RateRingTail( q, 3 );
 }
 
-NATIVE_PATTERNS( C0046_SlashBetweenRings,
+extern const CNativePatterns Patterns = {
 	{ 46, NativePatternC46 }, { 47, NativePatternC47 }, { 48, NativePatternC48 }, { 49, NativePatternC49 },
 	{ 50, NativePatternC50 }, { 51, NativePatternC51 }, { 52, NativePatternC52 }, { 53, NativePatternC53 },
 	{ 54, NativePatternC54 }, { 55, NativePatternC55 }, { 58, NativePatternC55 }, { 56, NativePatternC56 },
-	{ 57, NativePatternC57 }, { 59, NativePatternC59 } )
+	{ 57, NativePatternC57 }, { 59, NativePatternC59 } };
+
+} // namespace Native::C0046_SlashBetweenRings

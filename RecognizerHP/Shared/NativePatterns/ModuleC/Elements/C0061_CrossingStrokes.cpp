@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0061_CrossingStrokes {
+
 static void NativePatternC61( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -219,8 +221,10 @@ static void NativePatternC73( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( hasCommonPoints( first, arc ) && !arc->HasPoint( first->Last() ) ) );
 }
 
-NATIVE_PATTERNS( C0061_CrossingStrokes,
+extern const CNativePatterns Patterns = {
 	{ 61, NativePatternC61 }, { 62, NativePatternC62 }, { 63, NativePatternC63 }, { 64, NativePatternC64 },
 	{ 65, NativePatternC65 }, { 66, NativePatternC66 }, { 67, NativePatternC67 }, { 68, NativePatternC68 },
 	{ 69, NativePatternC69 }, { 70, NativePatternC70 }, { 71, NativePatternC71 }, { 72, NativePatternC72 },
-	{ 73, NativePatternC73 } )
+	{ 73, NativePatternC73 } };
+
+} // namespace Native::C0061_CrossingStrokes

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0074_TallArcs {
+
 // Open to the left, with a bare end below.
 static void SeekLeftOpenArc( const CSetupFrame& s, int maxJump )
 {
@@ -307,10 +309,12 @@ static void NativePatternC109( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( q.Frame().bottom, bottom + Round( Part( 512, q.LineThickness() ) ) ) );
 }
 
-NATIVE_PATTERNS( C0074_TallArcs,
+extern const CNativePatterns Patterns = {
 	{ 74, NativePatternC74 }, { 75, NativePatternC75 }, { 76, NativePatternC76 }, { 106, NativePatternC76 },
 	{ 77, NativePatternC77 }, { 78, NativePatternC78 }, { 79, NativePatternC79 }, { 80, NativePatternC80 },
 	{ 81, NativePatternC81 }, { 82, NativePatternC82 }, { 83, NativePatternC83 }, { 84, NativePatternC84 },
 	{ 85, NativePatternC85 }, { 86, NativePatternC86 }, { 87, NativePatternC87 }, { 88, NativePatternC88 },
 	{ 89, NativePatternC89 }, { 90, NativePatternC90 }, { 91, NativePatternC91 }, { 104, NativePatternC104 },
-	{ 105, NativePatternC105 }, { 107, NativePatternC107 }, { 108, NativePatternC108 }, { 109, NativePatternC109 } )
+	{ 105, NativePatternC105 }, { 107, NativePatternC107 }, { 108, NativePatternC108 }, { 109, NativePatternC109 } };
+
+} // namespace Native::C0074_TallArcs

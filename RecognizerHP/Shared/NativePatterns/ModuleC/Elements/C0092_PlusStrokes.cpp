@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0092_PlusStrokes {
+
 // Leaves the way in three variables.
 static void FindWayAcross( const CSetupFrame& s, int firstVariable, TDirection from, TDirection to )
 {
@@ -227,7 +229,9 @@ static void NativePatternC103( CProgramState& state, CTypifiedObjectBase* out )
 			|| !IsAngleMore( AngleClockWise( upper->Angle(), stroke->Angle() ), 20 ), 307 );
 }
 
-NATIVE_PATTERNS( C0092_PlusStrokes,
+extern const CNativePatterns Patterns = {
 	{ 92, NativePatternC92 }, { 93, NativePatternC93 }, { 94, NativePatternC94 }, { 95, NativePatternC95 },
 	{ 96, NativePatternC96 }, { 97, NativePatternC97 }, { 98, NativePatternC98 }, { 99, NativePatternC99 },
-	{ 100, NativePatternC100 }, { 101, NativePatternC101 }, { 102, NativePatternC102 }, { 103, NativePatternC103 } )
+	{ 100, NativePatternC100 }, { 101, NativePatternC101 }, { 102, NativePatternC102 }, { 103, NativePatternC103 } };
+
+} // namespace Native::C0092_PlusStrokes

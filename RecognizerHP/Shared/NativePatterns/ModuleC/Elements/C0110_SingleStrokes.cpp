@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0110_SingleStrokes {
+
 // When everything is connected, the dash is the way from side to side.
 static void NativePatternC110( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -327,8 +329,10 @@ static void NativePatternC123( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetUpperBaseLine( max<int>( ring.top - half, q.Frame().top ) );
 }
 
-NATIVE_PATTERNS( C0110_SingleStrokes,
+extern const CNativePatterns Patterns = {
 	{ 110, NativePatternC110 }, { 3723, NativePatternC110 }, { 111, NativePatternC111 }, { 112, NativePatternC112 },
 	{ 113, NativePatternC113 }, { 114, NativePatternC114 }, { 115, NativePatternC115 }, { 116, NativePatternC116 },
 	{ 117, NativePatternC117 }, { 3737, NativePatternC117 }, { 118, NativePatternC118 }, { 119, NativePatternC119 },
-	{ 120, NativePatternC120 }, { 121, NativePatternC121 }, { 122, NativePatternC122 }, { 123, NativePatternC123 } )
+	{ 120, NativePatternC120 }, { 121, NativePatternC121 }, { 122, NativePatternC122 }, { 123, NativePatternC123 } };
+
+} // namespace Native::C0110_SingleStrokes

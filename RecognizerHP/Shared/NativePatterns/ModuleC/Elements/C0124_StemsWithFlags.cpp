@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0124_StemsWithFlags {
+
 // The way down the right side, when it begins at the top; or else something near the right side of the outline.
 static void NativePatternC124( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -592,10 +594,12 @@ static void NativePatternC145( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0124_StemsWithFlags,
+extern const CNativePatterns Patterns = {
 	{ 124, NativePatternC124 }, { 125, NativePatternC125 }, { 126, NativePatternC126 }, { 127, NativePatternC127 },
 	{ 128, NativePatternC128 }, { 129, NativePatternC129 }, { 130, NativePatternC130 }, { 131, NativePatternC131 },
 	{ 132, NativePatternC132 }, { 133, NativePatternC133 }, { 134, NativePatternC134 }, { 135, NativePatternC135 },
 	{ 136, NativePatternC136 }, { 137, NativePatternC137 }, { 138, NativePatternC138 }, { 139, NativePatternC139 },
 	{ 140, NativePatternC140 }, { 141, NativePatternC141 }, { 142, NativePatternC142 }, { 143, NativePatternC143 },
-	{ 144, NativePatternC144 }, { 145, NativePatternC145 } )
+	{ 144, NativePatternC144 }, { 145, NativePatternC145 } };
+
+} // namespace Native::C0124_StemsWithFlags

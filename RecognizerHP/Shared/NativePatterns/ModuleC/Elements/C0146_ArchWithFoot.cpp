@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0146_ArchWithFoot {
+
 static void NativePatternC146( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -425,7 +427,9 @@ static void NativePatternC155( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0146_ArchWithFoot,
+extern const CNativePatterns Patterns = {
 	{ 146, NativePatternC146 }, { 147, NativePatternC147 }, { 148, NativePatternC148 }, { 149, NativePatternC149 },
 	{ 150, NativePatternC150 }, { 151, NativePatternC151 }, { 152, NativePatternC152 }, { 153, NativePatternC153 },
-	{ 154, NativePatternC154 }, { 155, NativePatternC155 } )
+	{ 154, NativePatternC154 }, { 155, NativePatternC155 } };
+
+} // namespace Native::C0146_ArchWithFoot

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0156_ArchStrokes {
+
 // What speaks against a missing foot.
 static void NativePatternC156( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -343,8 +345,10 @@ static void NativePatternC167( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !q.Hypothesis( 2 ).IsPresent(), 204 );
 }
 
-NATIVE_PATTERNS( C0156_ArchStrokes,
+extern const CNativePatterns Patterns = {
 	{ 156, NativePatternC156 }, { 157, NativePatternC157 }, { 158, NativePatternC158 }, { 159, NativePatternC159 },
 	{ 160, NativePatternC160 }, { 161, NativePatternC161 }, { 162, NativePatternC162 }, { 163, NativePatternC163 },
 	{ 164, NativePatternC164 }, { 165, NativePatternC165 }, { 166, NativePatternC166 }, { 167, NativePatternC167 },
-	{ 495, NativePatternC167 } )
+	{ 495, NativePatternC167 } };
+
+} // namespace Native::C0156_ArchStrokes

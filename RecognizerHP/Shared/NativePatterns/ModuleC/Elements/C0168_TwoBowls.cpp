@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0168_TwoBowls {
+
 static void NativePatternC168( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -248,6 +250,8 @@ static void NativePatternC174( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( arc->TotalStrictness(), q.Style( 3 ) ? 102 : 71, 256, arc->Rect().DiagonalLength() );
 }
 
-NATIVE_PATTERNS( C0168_TwoBowls,
+extern const CNativePatterns Patterns = {
 	{ 168, NativePatternC168 }, { 169, NativePatternC169 }, { 170, NativePatternC170 }, { 171, NativePatternC171 },
-	{ 172, NativePatternC172 }, { 173, NativePatternC173 }, { 174, NativePatternC174 } )
+	{ 172, NativePatternC172 }, { 173, NativePatternC173 }, { 174, NativePatternC174 } };
+
+} // namespace Native::C0168_TwoBowls

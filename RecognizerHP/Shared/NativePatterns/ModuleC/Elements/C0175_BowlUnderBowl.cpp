@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0175_BowlUnderBowl {
+
 static bool EndTogether( const CArcRef& a, const CArcRef& b ) { return a->DestPointIndex() == b->DestPointIndex(); }
 
 static TDistance GetSize( const CArcRef& arc ) { return max( arc->Width(), arc->Height() ); }
@@ -230,4 +232,6 @@ static void NativePatternC175( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0175_BowlUnderBowl, { 175, NativePatternC175 } )
+extern const CNativePatterns Patterns = { { 175, NativePatternC175 } };
+
+} // namespace Native::C0175_BowlUnderBowl

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0176_TwoBowlStrokes {
+
 // Begins the set-up of such a stroke; false when there is nothing to look for.
 static bool BeginStroke( const CSetupFrame& s, CSegmentGenerator* generator, int bound )
 {
@@ -207,8 +209,10 @@ static void NativePatternC187( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0176_TwoBowlStrokes,
+extern const CNativePatterns Patterns = {
 	{ 176, NativePatternC176 }, { 177, NativePatternC177 }, { 178, NativePatternC178 }, { 179, NativePatternC179 },
 	{ 180, NativePatternC180 }, { 181, NativePatternC181 }, { 182, NativePatternC182 }, { 183, NativePatternC183 },
 	{ 184, NativePatternC184 }, { 185, NativePatternC185 }, { 186, NativePatternC186 }, { 421, NativePatternC186 },
-	{ 439, NativePatternC186 }, { 3753, NativePatternC186 }, { 187, NativePatternC187 } )
+	{ 439, NativePatternC186 }, { 3753, NativePatternC186 }, { 187, NativePatternC187 } };
+
+} // namespace Native::C0176_TwoBowlStrokes

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0188_StemWithTopBar {
+
 // The way from the upper right corner to the bottom is a stem: high, straight, upright, and not at the left edge.
 static bool IsStem( const CSetupFrame& s, CCalligraphLinearObject* way, CImagePoint top, CImagePoint bottom )
 {
@@ -228,6 +230,8 @@ static void NativePatternC194( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtMost( stroke->WhiteSegmentsLength(), 0, 512, stroke->Length(), 204 );
 }
 
-NATIVE_PATTERNS( C0188_StemWithTopBar,
+extern const CNativePatterns Patterns = {
 	{ 188, NativePatternC188 }, { 189, NativePatternC189 }, { 190, NativePatternC190 }, { 191, NativePatternC191 },
-	{ 192, NativePatternC192 }, { 193, NativePatternC193 }, { 194, NativePatternC194 } )
+	{ 192, NativePatternC192 }, { 193, NativePatternC193 }, { 194, NativePatternC194 } };
+
+} // namespace Native::C0188_StemWithTopBar

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0195_AngleBesideStem {
+
 // The slanted stroke and the bar are two sides of one corner.
 static bool RateCorner( CQualityFrame& q )
 {
@@ -383,9 +385,11 @@ static void NativePatternC213( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !q.Segment( 7 ).IsPresent() || q.Constant( 307 ) );
 }
 
-NATIVE_PATTERNS( C0195_AngleBesideStem,
+extern const CNativePatterns Patterns = {
 	{ 195, NativePatternC195 }, { 196, NativePatternC196 }, { 197, NativePatternC197 }, { 198, NativePatternC198 },
 	{ 199, NativePatternC199 }, { 200, NativePatternC200 }, { 201, NativePatternC201 }, { 202, NativePatternC202 },
 	{ 203, NativePatternC203 }, { 204, NativePatternC204 }, { 205, NativePatternC205 }, { 206, NativePatternC206 },
 	{ 207, NativePatternC207 }, { 208, NativePatternC208 }, { 209, NativePatternC209 }, { 210, NativePatternC210 },
-	{ 211, NativePatternC211 }, { 212, NativePatternC212 }, { 213, NativePatternC213 } )
+	{ 211, NativePatternC211 }, { 212, NativePatternC212 }, { 213, NativePatternC213 } };
+
+} // namespace Native::C0195_AngleBesideStem

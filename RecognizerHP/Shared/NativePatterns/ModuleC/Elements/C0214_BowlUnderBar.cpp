@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0214_BowlUnderBar {
+
 // Leaves in variable 0 how many outlines the character has: strokes may jump only between several.
 static void NativePatternC214( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -396,6 +398,8 @@ static void NativePatternC221( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0214_BowlUnderBar,
+extern const CNativePatterns Patterns = {
 	{ 214, NativePatternC214 }, { 215, NativePatternC215 }, { 216, NativePatternC216 }, { 217, NativePatternC217 },
-	{ 218, NativePatternC218 }, { 219, NativePatternC219 }, { 220, NativePatternC220 }, { 221, NativePatternC221 } )
+	{ 218, NativePatternC218 }, { 219, NativePatternC219 }, { 220, NativePatternC220 }, { 221, NativePatternC221 } };
+
+} // namespace Native::C0214_BowlUnderBar

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0222_BowlUnderBarAdditions {
+
 // The direction of the bar as seen from that between two points.
 static TAngle GetTurnToBar( const CQualityFrame& q, CImagePoint from, CImagePoint to )
 {
@@ -283,7 +285,9 @@ static void NativePatternC232( CProgramState& state, CTypifiedObjectBase* )
 	s.CompoundGenerator()->SetBound( 2000 );
 }
 
-NATIVE_PATTERNS( C0222_BowlUnderBarAdditions,
+extern const CNativePatterns Patterns = {
 	{ 222, NativePatternC222 }, { 223, NativePatternC223 }, { 224, NativePatternC224 }, { 225, NativePatternC225 },
 	{ 226, NativePatternC226 }, { 227, NativePatternC227 }, { 228, NativePatternC228 }, { 229, NativePatternC229 },
-	{ 230, NativePatternC230 }, { 231, NativePatternC231 }, { 232, NativePatternC232 } )
+	{ 230, NativePatternC230 }, { 231, NativePatternC231 }, { 232, NativePatternC232 } };
+
+} // namespace Native::C0222_BowlUnderBarAdditions

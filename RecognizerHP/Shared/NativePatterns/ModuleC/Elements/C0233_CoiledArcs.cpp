@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0233_CoiledArcs {
+
 static void NativePatternC233( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -270,7 +272,9 @@ static void NativePatternC241( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0233_CoiledArcs,
+extern const CNativePatterns Patterns = {
 	{ 233, NativePatternC233 }, { 234, NativePatternC234 }, { 235, NativePatternC235 }, { 236, NativePatternC236 },
 	{ 237, NativePatternC237 }, { 238, NativePatternC238 }, { 239, NativePatternC239 }, { 240, NativePatternC240 },
-	{ 241, NativePatternC241 } )
+	{ 241, NativePatternC241 } };
+
+} // namespace Native::C0233_CoiledArcs

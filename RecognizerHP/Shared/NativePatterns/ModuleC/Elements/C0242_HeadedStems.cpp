@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0242_HeadedStems {
+
 static void NativePatternC242( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -323,7 +325,9 @@ static void NativePatternC250( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0242_HeadedStems,
+extern const CNativePatterns Patterns = {
 	{ 242, NativePatternC242 }, { 243, NativePatternC243 }, { 244, NativePatternC244 }, { 245, NativePatternC245 },
 	{ 246, NativePatternC246 }, { 247, NativePatternC247 }, { 248, NativePatternC248 }, { 249, NativePatternC249 },
-	{ 250, NativePatternC250 } )
+	{ 250, NativePatternC250 } };
+
+} // namespace Native::C0242_HeadedStems

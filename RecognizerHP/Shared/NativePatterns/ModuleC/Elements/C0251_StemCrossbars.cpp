@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0251_StemCrossbars {
+
 static void NativePatternC251( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -315,7 +317,9 @@ static void NativePatternC262( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0251_StemCrossbars,
+extern const CNativePatterns Patterns = {
 	{ 251, NativePatternC251 }, { 252, NativePatternC252 }, { 253, NativePatternC253 }, { 254, NativePatternC254 },
 	{ 255, NativePatternC255 }, { 256, NativePatternC256 }, { 257, NativePatternC257 }, { 258, NativePatternC258 },
-	{ 259, NativePatternC259 }, { 260, NativePatternC260 }, { 261, NativePatternC261 }, { 262, NativePatternC262 } )
+	{ 259, NativePatternC259 }, { 260, NativePatternC260 }, { 261, NativePatternC261 }, { 262, NativePatternC262 } };
+
+} // namespace Native::C0251_StemCrossbars

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0264_StackedRings {
+
 static bool IsLargeHole( const CSetupFrame& s, CConnectedContour* hole, CConnectedContour* outline, TDistance speck )
 {
 	return hole->IsDefined() && hole->Height() > Part( 256, s.FrameHeight() )
@@ -312,5 +314,7 @@ static void NativePatternC267( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0264_StackedRings,
-	{ 264, NativePatternC264 }, { 265, NativePatternC265 }, { 266, NativePatternC266 }, { 267, NativePatternC267 } )
+extern const CNativePatterns Patterns = {
+	{ 264, NativePatternC264 }, { 265, NativePatternC265 }, { 266, NativePatternC266 }, { 267, NativePatternC267 } };
+
+} // namespace Native::C0264_StackedRings

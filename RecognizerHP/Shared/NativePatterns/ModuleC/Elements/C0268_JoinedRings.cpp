@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0268_JoinedRings {
+
 // The mouth of an open lower arc: narrow, or closed by the upper arc.
 static bool RateMouthOfLowerArc( CQualityFrame& q )
 {
@@ -328,8 +330,10 @@ static void NativePatternC280( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( DistanceBetweenPoints( lower->Bottom(), stroke->First() ) < Part( 512, q.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C0268_JoinedRings,
+extern const CNativePatterns Patterns = {
 	{ 268, NativePatternC268 }, { 269, NativePatternC269 }, { 270, NativePatternC270 }, { 271, NativePatternC271 },
 	{ 272, NativePatternC272 }, { 273, NativePatternC273 }, { 274, NativePatternC274 }, { 275, NativePatternC275 },
 	{ 276, NativePatternC276 }, { 277, NativePatternC277 }, { 278, NativePatternC278 }, { 279, NativePatternC279 },
-	{ 280, NativePatternC280 } )
+	{ 280, NativePatternC280 } };
+
+} // namespace Native::C0268_JoinedRings

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0281_TailedRings {
+
 static void NativePatternC281( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -174,5 +176,7 @@ static void NativePatternC284( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( TangentAngle( tail ), 50, 65, 170, 200 );
 }
 
-NATIVE_PATTERNS( C0281_TailedRings,
-	{ 281, NativePatternC281 }, { 282, NativePatternC282 }, { 283, NativePatternC283 }, { 284, NativePatternC284 } )
+extern const CNativePatterns Patterns = {
+	{ 281, NativePatternC281 }, { 282, NativePatternC282 }, { 283, NativePatternC283 }, { 284, NativePatternC284 } };
+
+} // namespace Native::C0281_TailedRings

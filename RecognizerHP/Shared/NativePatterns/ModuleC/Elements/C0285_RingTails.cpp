@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0285_RingTails {
+
 // Above 0 on the right of the way from one point to another.
 static TDistance DistanceFromWay( CImagePoint p, CImagePoint from, CImagePoint to )
 {
@@ -390,7 +392,9 @@ static void NativePatternC293( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C0285_RingTails,
+extern const CNativePatterns Patterns = {
 	{ 285, NativePatternC285 }, { 286, NativePatternC286 }, { 287, NativePatternC287 }, { 288, NativePatternC288 },
 	{ 289, NativePatternC289 }, { 290, NativePatternC290 }, { 291, NativePatternC291 }, { 292, NativePatternC292 },
-	{ 293, NativePatternC293 } )
+	{ 293, NativePatternC293 } };
+
+} // namespace Native::C0285_RingTails

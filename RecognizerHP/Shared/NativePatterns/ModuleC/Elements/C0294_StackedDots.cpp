@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0294_StackedDots {
+
 static void NativePatternC294( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -159,8 +161,10 @@ static void NativePatternC307( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( line, q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C0294_StackedDots,
+extern const CNativePatterns Patterns = {
 	{ 294, NativePatternC294 }, { 299, NativePatternC294 }, { 295, NativePatternC295 }, { 300, NativePatternC295 },
 	{ 296, NativePatternC296 }, { 297, NativePatternC297 }, { 298, NativePatternC298 }, { 301, NativePatternC301 },
 	{ 302, NativePatternC302 }, { 303, NativePatternC303 }, { 304, NativePatternC304 }, { 305, NativePatternC305 },
-	{ 306, NativePatternC306 }, { 307, NativePatternC307 } )
+	{ 306, NativePatternC306 }, { 307, NativePatternC307 } };
+
+} // namespace Native::C0294_StackedDots

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0308_TwoPartSigns {
+
 // When the way between two points is long enough, the search takes no other one.
 static bool TakeLongWay( const CSetupFrame& s, CSegmentGenerator* generator, CImagePoint from, CImagePoint to )
 {
@@ -309,10 +311,12 @@ static void NativePatternC328( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( q.Rect().bottom, stroke->Last() ), 102, 204, q.Height(), 307 );
 }
 
-NATIVE_PATTERNS( C0308_TwoPartSigns,
+extern const CNativePatterns Patterns = {
 	{ 308, NativePatternC308 }, { 309, NativePatternC309 }, { 310, NativePatternC310 }, { 311, NativePatternC311 },
 	{ 312, NativePatternC312 }, { 313, NativePatternC313 }, { 314, NativePatternC314 }, { 315, NativePatternC315 },
 	{ 316, NativePatternC316 }, { 317, NativePatternC317 }, { 318, NativePatternC318 }, { 319, NativePatternC319 },
 	{ 320, NativePatternC320 }, { 321, NativePatternC321 }, { 322, NativePatternC322 }, { 323, NativePatternC323 },
 	{ 324, NativePatternC324 }, { 325, NativePatternC325 }, { 326, NativePatternC326 }, { 327, NativePatternC327 },
-	{ 328, NativePatternC328 } )
+	{ 328, NativePatternC328 } };
+
+} // namespace Native::C0308_TwoPartSigns

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0329_WindingArcs {
+
 static void NativePatternC329( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -224,7 +226,9 @@ static void NativePatternC338( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( first->IsCircle() || q.Test( first->IsBareStart( 0 ) || stroke.IsPresent(), 358 ) );
 }
 
-NATIVE_PATTERNS( C0329_WindingArcs,
+extern const CNativePatterns Patterns = {
 	{ 329, NativePatternC329 }, { 330, NativePatternC330 }, { 331, NativePatternC331 }, { 332, NativePatternC332 },
 	{ 333, NativePatternC333 }, { 334, NativePatternC334 }, { 335, NativePatternC335 }, { 336, NativePatternC336 },
-	{ 337, NativePatternC337 }, { 338, NativePatternC338 } )
+	{ 337, NativePatternC337 }, { 338, NativePatternC338 } };
+
+} // namespace Native::C0329_WindingArcs

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0339_LeaningStrokes {
+
 static void NativePatternC339( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -238,7 +240,9 @@ static void NativePatternC348( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0339_LeaningStrokes,
+extern const CNativePatterns Patterns = {
 	{ 339, NativePatternC339 }, { 340, NativePatternC340 }, { 341, NativePatternC341 }, { 342, NativePatternC342 },
 	{ 343, NativePatternC343 }, { 344, NativePatternC344 }, { 345, NativePatternC345 }, { 346, NativePatternC346 },
-	{ 347, NativePatternC347 }, { 348, NativePatternC348 }, { 3764, NativePatternC348 } )
+	{ 347, NativePatternC347 }, { 348, NativePatternC348 }, { 3764, NativePatternC348 } };
+
+} // namespace Native::C0339_LeaningStrokes

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0349_LeaningStrokeEnds {
+
 static void SetUpHook( const CSetupFrame& s, CArcGenerator* generator, TDistance maxJump )
 {
 	generator->SetCounterClockwise();
@@ -366,10 +368,12 @@ static void NativePatternC368( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0349_LeaningStrokeEnds,
+extern const CNativePatterns Patterns = {
 	{ 349, NativePatternC349 }, { 350, NativePatternC350 }, { 351, NativePatternC351 }, { 352, NativePatternC352 },
 	{ 353, NativePatternC353 }, { 354, NativePatternC354 }, { 355, NativePatternC355 }, { 356, NativePatternC356 },
 	{ 357, NativePatternC357 }, { 358, NativePatternC358 }, { 3774, NativePatternC358 }, { 359, NativePatternC359 },
 	{ 360, NativePatternC360 }, { 361, NativePatternC361 }, { 362, NativePatternC362 }, { 460, NativePatternC362 },
 	{ 363, NativePatternC363 }, { 364, NativePatternC364 }, { 365, NativePatternC365 }, { 366, NativePatternC366 },
-	{ 367, NativePatternC367 }, { 368, NativePatternC368 } )
+	{ 367, NativePatternC367 }, { 368, NativePatternC368 } };
+
+} // namespace Native::C0349_LeaningStrokeEnds

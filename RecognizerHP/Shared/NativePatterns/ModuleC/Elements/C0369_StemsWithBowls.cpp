@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0369_StemsWithBowls {
+
 // The stem is known when a steep, nearly straight way leads down the left side and the outline isn't hollow above.
 static void NativePatternC369( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -392,8 +394,10 @@ static void NativePatternC385( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( LowerBy( stem->Last(), tail->First() ), 204, 337, height, 512 );
 }
 
-NATIVE_PATTERNS( C0369_StemsWithBowls,
+extern const CNativePatterns Patterns = {
 	{ 369, NativePatternC369 }, { 370, NativePatternC370 }, { 371, NativePatternC371 }, { 372, NativePatternC372 },
 	{ 373, NativePatternC373 }, { 374, NativePatternC374 }, { 375, NativePatternC375 }, { 376, NativePatternC376 },
 	{ 381, NativePatternC381 }, { 382, NativePatternC382 }, { 383, NativePatternC383 }, { 384, NativePatternC384 },
-	{ 385, NativePatternC385 } )
+	{ 385, NativePatternC385 } };
+
+} // namespace Native::C0369_StemsWithBowls

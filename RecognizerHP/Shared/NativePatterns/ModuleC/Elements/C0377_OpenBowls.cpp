@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0377_OpenBowls {
+
 // The bowl is known when the way from the upper left to the bottom spans the character and goes on at both ends.
 static void NativePatternC377( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -155,5 +157,7 @@ static void NativePatternC380( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.Direction( turnFrom( { stroke->Last(), bowl->First() } ), -60, -60, 60, 60 ) );
 }
 
-NATIVE_PATTERNS( C0377_OpenBowls,
-	{ 377, NativePatternC377 }, { 378, NativePatternC378 }, { 379, NativePatternC379 }, { 380, NativePatternC380 } )
+extern const CNativePatterns Patterns = {
+	{ 377, NativePatternC377 }, { 378, NativePatternC378 }, { 379, NativePatternC379 }, { 380, NativePatternC380 } };
+
+} // namespace Native::C0377_OpenBowls

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0386_StemsWithBars {
+
 // The stem is known when a narrow way leads from top to bottom. Else it is looked for at the outline's left side.
 static void NativePatternC386( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -129,7 +131,9 @@ static void NativePatternC393( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( bar->Length(), 102, 256, 2048, 4096, q.Segment( 2 )->Length() );
 }
 
-NATIVE_PATTERNS( C0386_StemsWithBars,
+extern const CNativePatterns Patterns = {
 	{ 386, NativePatternC386 }, { 387, NativePatternC387 }, { 388, NativePatternC388 }, { 389, NativePatternC389 },
 	{ 390, NativePatternC390 }, { 391, NativePatternC391 }, { 392, NativePatternC392 }, { 3788, NativePatternC392 },
-	{ 393, NativePatternC393 } )
+	{ 393, NativePatternC393 } };
+
+} // namespace Native::C0386_StemsWithBars

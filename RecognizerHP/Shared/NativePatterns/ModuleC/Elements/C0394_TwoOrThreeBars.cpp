@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0394_TwoOrThreeBars {
+
 // ---- Three bars ----
 
 static void NativePatternC394( CProgramState& state, CTypifiedObjectBase* )
@@ -403,11 +405,13 @@ static void NativePatternC420( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( q.Segment( 3 ), link ) );
 }
 
-NATIVE_PATTERNS( C0394_TwoOrThreeBars,
+extern const CNativePatterns Patterns = {
 	{ 394, NativePatternC394 }, { 395, NativePatternC395 }, { 3791, NativePatternC395 }, { 396, NativePatternC396 },
 	{ 397, NativePatternC397 }, { 398, NativePatternC398 }, { 416, NativePatternC398 }, { 399, NativePatternC399 },
 	{ 400, NativePatternC400 }, { 401, NativePatternC401 }, { 419, NativePatternC401 }, { 402, NativePatternC402 },
 	{ 403, NativePatternC403 }, { 404, NativePatternC404 }, { 405, NativePatternC405 }, { 406, NativePatternC406 },
 	{ 407, NativePatternC407 }, { 408, NativePatternC408 }, { 409, NativePatternC409 }, { 410, NativePatternC410 },
 	{ 411, NativePatternC411 }, { 412, NativePatternC412 }, { 413, NativePatternC413 }, { 414, NativePatternC414 },
-	{ 415, NativePatternC415 }, { 417, NativePatternC417 }, { 418, NativePatternC418 }, { 420, NativePatternC420 } )
+	{ 415, NativePatternC415 }, { 417, NativePatternC417 }, { 418, NativePatternC418 }, { 420, NativePatternC420 } };
+
+} // namespace Native::C0394_TwoOrThreeBars

@@ -4,6 +4,8 @@
 #include "CurledArcs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0422_CurledArcWithBar {
+
 static void NativePatternC422( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -376,9 +378,11 @@ static void NativePatternC440( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( q.Arc( 1 )->SafeRect().bottom + half, q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C0422_CurledArcWithBar,
+extern const CNativePatterns Patterns = {
 	{ 422, NativePatternC422 }, { 423, NativePatternC423 }, { 424, NativePatternC424 }, { 425, NativePatternC425 },
 	{ 426, NativePatternC426 }, { 427, NativePatternC427 }, { 428, NativePatternC428 }, { 429, NativePatternC429 },
 	{ 430, NativePatternC430 }, { 431, NativePatternC431 }, { 432, NativePatternC432 }, { 433, NativePatternC433 },
 	{ 434, NativePatternC434 }, { 435, NativePatternC435 }, { 436, NativePatternC436 }, { 437, NativePatternC437 },
-	{ 438, NativePatternC438 }, { 440, NativePatternC440 } )
+	{ 438, NativePatternC438 }, { 440, NativePatternC440 } };
+
+} // namespace Native::C0422_CurledArcWithBar

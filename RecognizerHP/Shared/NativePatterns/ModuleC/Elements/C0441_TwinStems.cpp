@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0441_TwinStems {
+
 static void NativePatternC441( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -245,6 +247,8 @@ static void NativePatternC448( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0441_TwinStems,
+extern const CNativePatterns Patterns = {
 	{ 441, NativePatternC441 }, { 442, NativePatternC442 }, { 443, NativePatternC443 }, { 444, NativePatternC444 },
-	{ 445, NativePatternC445 }, { 446, NativePatternC446 }, { 447, NativePatternC447 }, { 448, NativePatternC448 } )
+	{ 445, NativePatternC445 }, { 446, NativePatternC446 }, { 447, NativePatternC447 }, { 448, NativePatternC448 } };
+
+} // namespace Native::C0441_TwinStems

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0449_CurledStems {
+
 // ---- The feet ----
 
 static void NativePatternC449( CProgramState& state, CTypifiedObjectBase* )
@@ -354,10 +356,12 @@ static void NativePatternC469( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0449_CurledStems,
+extern const CNativePatterns Patterns = {
 	{ 449, NativePatternC449 }, { 450, NativePatternC450 }, { 451, NativePatternC451 }, { 452, NativePatternC452 },
 	{ 453, NativePatternC453 }, { 454, NativePatternC454 }, { 455, NativePatternC455 }, { 456, NativePatternC456 },
 	{ 457, NativePatternC457 }, { 458, NativePatternC458 }, { 459, NativePatternC459 }, { 461, NativePatternC461 },
 	{ 462, NativePatternC462 }, { 463, NativePatternC463 }, { 464, NativePatternC464 }, { 465, NativePatternC465 },
 	{ 466, NativePatternC466 }, { 467, NativePatternC467 }, { 468, NativePatternC468 }, { 469, NativePatternC469 },
-	{ 3715, NativePatternC469 } )
+	{ 3715, NativePatternC469 } };
+
+} // namespace Native::C0449_CurledStems

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0470_StemWithSerifs {
+
 static void NativePatternC470( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -168,7 +170,9 @@ static void NativePatternC478( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( bottomEnds || topStarts, 102 );
 }
 
-NATIVE_PATTERNS( C0470_StemWithSerifs,
+extern const CNativePatterns Patterns = {
 	{ 470, NativePatternC470 }, { 471, NativePatternC471 }, { 472, NativePatternC472 }, { 473, NativePatternC473 },
 	{ 474, NativePatternC474 }, { 475, NativePatternC475 }, { 476, NativePatternC476 }, { 477, NativePatternC477 },
-	{ 478, NativePatternC478 } )
+	{ 478, NativePatternC478 } };
+
+} // namespace Native::C0470_StemWithSerifs

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0479_HookWithBar {
+
 static void NativePatternC479( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -345,7 +347,9 @@ static void NativePatternC488( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.AtLeast( LowerBy( hook->SafeRect().bottom, stroke->Last() ), 153, 256, q.Height() ) );
 }
 
-NATIVE_PATTERNS( C0479_HookWithBar,
+extern const CNativePatterns Patterns = {
 	{ 479, NativePatternC479 }, { 480, NativePatternC480 }, { 481, NativePatternC481 }, { 482, NativePatternC482 },
 	{ 483, NativePatternC483 }, { 484, NativePatternC484 }, { 485, NativePatternC485 }, { 486, NativePatternC486 },
-	{ 487, NativePatternC487 }, { 488, NativePatternC488 } )
+	{ 487, NativePatternC487 }, { 488, NativePatternC488 } };
+
+} // namespace Native::C0479_HookWithBar

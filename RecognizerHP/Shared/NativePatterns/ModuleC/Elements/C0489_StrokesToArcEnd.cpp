@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0489_StrokesToArcEnd {
+
 // Only beside a second arc (variable 3) that is open and wide enough. Leaves the upper left point in variable 5.
 static void NativePatternC489( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -132,6 +134,8 @@ static void NativePatternC494( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( from->HasPoint( stroke->First() ) && to->HasPoint( stroke->Last() ) ) );
 }
 
-NATIVE_PATTERNS( C0489_StrokesToArcEnd,
+extern const CNativePatterns Patterns = {
 	{ 489, NativePatternC489 }, { 490, NativePatternC490 }, { 491, NativePatternC491 }, { 492, NativePatternC492 },
-	{ 493, NativePatternC493 }, { 494, NativePatternC494 } )
+	{ 493, NativePatternC493 }, { 494, NativePatternC494 } };
+
+} // namespace Native::C0489_StrokesToArcEnd

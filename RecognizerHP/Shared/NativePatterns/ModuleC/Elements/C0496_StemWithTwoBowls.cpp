@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0496_StemWithTwoBowls {
+
 static void NativePatternC496( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -479,10 +481,12 @@ static void NativePatternC518( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0496_StemWithTwoBowls,
+extern const CNativePatterns Patterns = {
 	{ 496, NativePatternC496 }, { 497, NativePatternC497 }, { 498, NativePatternC498 }, { 499, NativePatternC499 },
 	{ 500, NativePatternC500 }, { 501, NativePatternC501 }, { 502, NativePatternC502 }, { 503, NativePatternC503 },
 	{ 504, NativePatternC504 }, { 505, NativePatternC505 }, { 506, NativePatternC506 }, { 507, NativePatternC507 },
 	{ 508, NativePatternC508 }, { 509, NativePatternC509 }, { 510, NativePatternC510 }, { 511, NativePatternC511 },
 	{ 512, NativePatternC512 }, { 513, NativePatternC513 }, { 514, NativePatternC514 }, { 515, NativePatternC515 },
-	{ 516, NativePatternC516 }, { 517, NativePatternC517 }, { 518, NativePatternC518 } )
+	{ 516, NativePatternC516 }, { 517, NativePatternC517 }, { 518, NativePatternC518 } };
+
+} // namespace Native::C0496_StemWithTwoBowls

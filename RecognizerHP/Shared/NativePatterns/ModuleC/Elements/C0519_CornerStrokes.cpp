@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0519_CornerStrokes {
+
 static void NativePatternC519( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -166,7 +168,9 @@ static void NativePatternC530( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( bar->Angle(), left->Angle() ), 30, 60, 125, 160 );
 }
 
-NATIVE_PATTERNS( C0519_CornerStrokes,
+extern const CNativePatterns Patterns = {
 	{ 519, NativePatternC519 }, { 520, NativePatternC520 }, { 521, NativePatternC521 }, { 522, NativePatternC522 },
 	{ 523, NativePatternC523 }, { 524, NativePatternC524 }, { 525, NativePatternC525 }, { 526, NativePatternC526 },
-	{ 527, NativePatternC527 }, { 528, NativePatternC528 }, { 529, NativePatternC529 }, { 530, NativePatternC530 } )
+	{ 527, NativePatternC527 }, { 528, NativePatternC528 }, { 529, NativePatternC529 }, { 530, NativePatternC530 } };
+
+} // namespace Native::C0519_CornerStrokes

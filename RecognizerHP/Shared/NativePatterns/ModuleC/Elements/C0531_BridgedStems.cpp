@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0531_BridgedStems {
+
 static void NativePatternC531( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -426,9 +428,11 @@ static void NativePatternC549( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( stroke->Height(), 716, 1024, max( Part( 716, height ), 2 * arc->Height() ) );
 }
 
-NATIVE_PATTERNS( C0531_BridgedStems,
+extern const CNativePatterns Patterns = {
 	{ 531, NativePatternC531 }, { 532, NativePatternC532 }, { 533, NativePatternC533 }, { 534, NativePatternC534 },
 	{ 535, NativePatternC535 }, { 536, NativePatternC536 }, { 537, NativePatternC537 }, { 538, NativePatternC538 },
 	{ 539, NativePatternC539 }, { 540, NativePatternC540 }, { 541, NativePatternC541 }, { 542, NativePatternC542 },
 	{ 543, NativePatternC543 }, { 544, NativePatternC544 }, { 545, NativePatternC545 }, { 546, NativePatternC546 },
-	{ 547, NativePatternC547 }, { 548, NativePatternC548 }, { 549, NativePatternC549 } )
+	{ 547, NativePatternC547 }, { 548, NativePatternC548 }, { 549, NativePatternC549 } };
+
+} // namespace Native::C0531_BridgedStems

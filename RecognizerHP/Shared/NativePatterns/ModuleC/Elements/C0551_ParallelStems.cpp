@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0551_ParallelStems {
+
 static void NativePatternC551( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -88,6 +90,8 @@ static void NativePatternC555( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->DestPointIndex() == stem->FindExtremum( left->Angle() ) );
 }
 
-NATIVE_PATTERNS( C0551_ParallelStems,
+extern const CNativePatterns Patterns = {
 	{ 551, NativePatternC551 }, { 552, NativePatternC552 }, { 553, NativePatternC553 }, { 554, NativePatternC554 },
-	{ 555, NativePatternC555 } )
+	{ 555, NativePatternC555 } };
+
+} // namespace Native::C0551_ParallelStems

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0556_DiagonalBetweenStems {
+
 static void NativePatternC556( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -145,7 +147,9 @@ static void NativePatternC564( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( flag->Angle(), right->Angle() ), 0, 0, 135, 135 );
 }
 
-NATIVE_PATTERNS( C0556_DiagonalBetweenStems,
+extern const CNativePatterns Patterns = {
 	{ 556, NativePatternC556 }, { 557, NativePatternC557 }, { 558, NativePatternC558 }, { 559, NativePatternC559 },
 	{ 560, NativePatternC560 }, { 561, NativePatternC561 }, { 562, NativePatternC562 }, { 563, NativePatternC563 },
-	{ 564, NativePatternC564 } )
+	{ 564, NativePatternC564 } };
+
+} // namespace Native::C0556_DiagonalBetweenStems

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0565_LargeRings {
+
 // The hole of a character that is one contour with one tall hole; else null.
 static CConnectedContour* SoleTallHole( const CSetupFrame& s )
 {
@@ -267,6 +269,8 @@ static void NativePatternC572( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0565_LargeRings,
+extern const CNativePatterns Patterns = {
 	{ 565, NativePatternC565 }, { 566, NativePatternC566 }, { 567, NativePatternC567 }, { 568, NativePatternC568 },
-	{ 569, NativePatternC569 }, { 570, NativePatternC570 }, { 571, SameAs( 167 ) }, { 572, NativePatternC572 } )
+	{ 569, NativePatternC569 }, { 570, NativePatternC570 }, { 571, SameAs( 167 ) }, { 572, NativePatternC572 } };
+
+} // namespace Native::C0565_LargeRings

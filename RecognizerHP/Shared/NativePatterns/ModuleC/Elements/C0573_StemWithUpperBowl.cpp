@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0573_StemWithUpperBowl {
+
 static void NativePatternC573( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -266,7 +268,9 @@ static void NativePatternC584( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Arc( 2 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C0573_StemWithUpperBowl,
+extern const CNativePatterns Patterns = {
 	{ 573, NativePatternC573 }, { 574, NativePatternC574 }, { 575, NativePatternC575 }, { 576, NativePatternC576 },
 	{ 577, NativePatternC577 }, { 578, NativePatternC578 }, { 579, NativePatternC579 }, { 580, NativePatternC580 },
-	{ 581, NativePatternC581 }, { 582, NativePatternC582 }, { 583, NativePatternC583 }, { 584, NativePatternC584 } )
+	{ 581, NativePatternC581 }, { 582, NativePatternC582 }, { 583, NativePatternC583 }, { 584, NativePatternC584 } };
+
+} // namespace Native::C0573_StemWithUpperBowl

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0585_RingWithCrossingTail {
+
 static void NativePatternC585( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -213,7 +215,9 @@ static void NativePatternC593( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0585_RingWithCrossingTail,
+extern const CNativePatterns Patterns = {
 	{ 585, NativePatternC585 }, { 586, NativePatternC586 }, { 587, NativePatternC587 }, { 588, NativePatternC588 },
 	{ 589, NativePatternC589 }, { 590, NativePatternC590 }, { 591, NativePatternC591 }, { 592, NativePatternC592 },
-	{ 593, NativePatternC593 }, { 594, SameAs( 440 ) } )
+	{ 593, NativePatternC593 }, { 594, SameAs( 440 ) } };
+
+} // namespace Native::C0585_RingWithCrossingTail

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0595_StemWithBowlAndLeg {
+
 static void NativePatternC595( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -284,8 +286,10 @@ static void NativePatternC608( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stroke->DestPointIndex() == stem->SourcePointIndex() || stroke->IsTouchedByEndFromRight( stem ) );
 }
 
-NATIVE_PATTERNS( C0595_StemWithBowlAndLeg,
+extern const CNativePatterns Patterns = {
 	{ 595, NativePatternC595 }, { 596, NativePatternC596 }, { 597, NativePatternC597 }, { 598, NativePatternC598 },
 	{ 599, NativePatternC599 }, { 600, NativePatternC600 }, { 601, NativePatternC601 }, { 602, NativePatternC602 },
 	{ 603, SameAs( 579 ) }, { 604, NativePatternC604 }, { 605, NativePatternC605 }, { 606, NativePatternC606 },
-	{ 607, NativePatternC607 }, { 608, NativePatternC608 } )
+	{ 607, NativePatternC607 }, { 608, NativePatternC608 } };
+
+} // namespace Native::C0595_StemWithBowlAndLeg

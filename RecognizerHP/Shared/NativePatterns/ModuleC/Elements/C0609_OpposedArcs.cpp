@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0609_OpposedArcs {
+
 static TDistance JumpBetweenContours( const CSetupFrame& s )
 {
 	return s.Tools()->NumberOfContours( Px( 1 ) ) > 1 ? Part( 460, s.Height() ) : 0;
@@ -104,8 +106,6 @@ static void NativePatternC613( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( lower->IsCircle() || q.Test( !lower->SelfCrossAtEnd() ) );
 }
 
-namespace {
-
 // The lower arc as if it went on to the joint.
 struct CLowerArc {
 	TVectorImagePointIndex JointIndex;
@@ -116,8 +116,6 @@ struct CLowerArc {
 	TDistance Depth = 0;
 	TDistance Extent = 0;
 };
-
-} // namespace
 
 // Where the lower arc ends on the upper one, the straight stretch of that before the meeting belongs to both.
 static CLowerArc FindJoint( CQualityFrame& q )
@@ -430,8 +428,10 @@ static void NativePatternC621( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( !hasCommonPoints( spur, upper ) );
 }
 
-NATIVE_PATTERNS( C0609_OpposedArcs,
+extern const CNativePatterns Patterns = {
 	{ 609, NativePatternC609 }, { 610, NativePatternC610 }, { 611, NativePatternC611 }, { 612, NativePatternC612 },
 	{ 613, NativePatternC613 }, { 614, NativePatternC614 }, { 615, NativePatternC615 }, { 616, NativePatternC616 },
 	{ 617, NativePatternC617 }, { 618, NativePatternC618 }, { 619, NativePatternC619 }, { 620, NativePatternC620 },
-	{ 621, NativePatternC621 } )
+	{ 621, NativePatternC621 } };
+
+} // namespace Native::C0609_OpposedArcs

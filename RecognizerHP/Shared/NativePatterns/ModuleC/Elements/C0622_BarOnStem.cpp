@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0622_BarOnStem {
+
 static void NativePatternC622( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -221,8 +223,10 @@ static void NativePatternC636( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0622_BarOnStem,
+extern const CNativePatterns Patterns = {
 	{ 622, NativePatternC622 }, { 623, NativePatternC623 }, { 624, NativePatternC624 }, { 625, NativePatternC625 },
 	{ 626, NativePatternC626 }, { 627, NativePatternC627 }, { 628, NativePatternC628 }, { 629, NativePatternC629 },
 	{ 630, NativePatternC630 }, { 631, NativePatternC631 }, { 632, NativePatternC632 }, { 633, NativePatternC633 },
-	{ 634, NativePatternC631 }, { 635, NativePatternC635 }, { 636, NativePatternC636 } )
+	{ 634, NativePatternC631 }, { 635, NativePatternC635 }, { 636, NativePatternC636 } };
+
+} // namespace Native::C0622_BarOnStem

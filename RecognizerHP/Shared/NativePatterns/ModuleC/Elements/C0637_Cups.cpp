@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0637_Cups {
+
 // Where the way between the two upper corners dips deep, the cup is sought on that way alone.
 static void LocalizeCup( const CSetupFrame& s )
 {
@@ -229,8 +231,10 @@ static void NativePatternC649( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !cup->HasEndCurl() || keepsOff( q.Vars().Arc( 0 ), cup->Last(), cup->Tangent().dest ) );
 }
 
-NATIVE_PATTERNS( C0637_Cups,
+extern const CNativePatterns Patterns = {
 	{ 637, NativePatternC637 }, { 638, NativePatternC638 }, { 639, NativePatternC639 }, { 640, NativePatternC640 },
 	{ 641, NativePatternC641 }, { 642, NativePatternC642 }, { 643, NativePatternC643 }, { 644, NativePatternC644 },
 	{ 645, NativePatternC645 }, { 646, NativePatternC646 }, { 647, NativePatternC647 }, { 648, NativePatternC648 },
-	{ 649, NativePatternC649 } )
+	{ 649, NativePatternC649 } };
+
+} // namespace Native::C0637_Cups

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0650_PointedCups {
+
 static void NativePatternC650( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -198,7 +200,9 @@ static void NativePatternC660( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( cup->Bottom(), start ) < thickness() );
 }
 
-NATIVE_PATTERNS( C0650_PointedCups,
+extern const CNativePatterns Patterns = {
 	{ 650, NativePatternC650 }, { 651, NativePatternC651 }, { 652, NativePatternC652 }, { 653, NativePatternC653 },
 	{ 654, NativePatternC654 }, { 655, NativePatternC655 }, { 656, NativePatternC656 }, { 657, NativePatternC657 },
-	{ 658, NativePatternC658 }, { 659, NativePatternC659 }, { 660, NativePatternC660 }, { 3734, SameAs( 650 ) } )
+	{ 658, NativePatternC658 }, { 659, NativePatternC659 }, { 660, NativePatternC660 }, { 3734, SameAs( 650 ) } };
+
+} // namespace Native::C0650_PointedCups

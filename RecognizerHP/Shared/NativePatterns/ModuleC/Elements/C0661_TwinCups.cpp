@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0661_TwinCups {
+
 static void NativePatternC661( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -424,10 +426,12 @@ static void NativePatternC681( CProgramState& state, CTypifiedObjectBase* out )
 		|| left->IsBareStart( 0 ) );
 }
 
-NATIVE_PATTERNS( C0661_TwinCups,
+extern const CNativePatterns Patterns = {
 	{ 661, NativePatternC661 }, { 662, NativePatternC662 }, { 663, NativePatternC663 }, { 664, NativePatternC664 },
 	{ 665, NativePatternC665 }, { 666, NativePatternC666 }, { 667, NativePatternC667 }, { 668, NativePatternC668 },
 	{ 669, NativePatternC669 }, { 670, NativePatternC670 }, { 671, NativePatternC671 }, { 672, NativePatternC672 },
 	{ 673, SameAs( 647 ) }, { 674, NativePatternC674 }, { 675, NativePatternC675 }, { 676, NativePatternC676 },
 	{ 677, NativePatternC677 }, { 678, NativePatternC678 }, { 679, NativePatternC679 }, { 680, NativePatternC680 },
-	{ 681, NativePatternC681 } )
+	{ 681, NativePatternC681 } };
+
+} // namespace Native::C0661_TwinCups

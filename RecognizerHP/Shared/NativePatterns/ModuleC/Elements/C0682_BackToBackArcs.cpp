@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0682_BackToBackArcs {
+
 static void NativePatternC682( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -342,7 +344,9 @@ static void NativePatternC692( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0682_BackToBackArcs,
+extern const CNativePatterns Patterns = {
 	{ 682, NativePatternC682 }, { 683, NativePatternC683 }, { 684, NativePatternC684 }, { 685, NativePatternC685 },
 	{ 686, NativePatternC686 }, { 687, NativePatternC687 }, { 688, NativePatternC688 }, { 689, NativePatternC689 },
-	{ 690, NativePatternC690 }, { 691, NativePatternC691 }, { 692, NativePatternC692 } )
+	{ 690, NativePatternC690 }, { 691, NativePatternC691 }, { 692, NativePatternC692 } };
+
+} // namespace Native::C0682_BackToBackArcs

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0693_CupOnStem {
+
 static void NativePatternC693( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -220,9 +222,11 @@ static void NativePatternC710( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C0693_CupOnStem,
+extern const CNativePatterns Patterns = {
 	{ 693, NativePatternC693 }, { 694, NativePatternC694 }, { 695, NativePatternC695 }, { 696, NativePatternC696 },
 	{ 697, NativePatternC697 }, { 698, NativePatternC698 }, { 699, NativePatternC699 }, { 700, NativePatternC700 },
 	{ 701, NativePatternC701 }, { 702, SameAs( 672 ) }, { 703, SameAs( 647 ) }, { 704, NativePatternC704 },
 	{ 705, NativePatternC705 }, { 706, NativePatternC706 }, { 707, NativePatternC707 }, { 708, NativePatternC708 },
-	{ 709, NativePatternC709 }, { 710, NativePatternC710 } )
+	{ 709, NativePatternC709 }, { 710, NativePatternC710 } };
+
+} // namespace Native::C0693_CupOnStem

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0711_Zigzags {
+
 static void NativePatternC711( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -575,11 +577,13 @@ static void NativePatternC735( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Segment( 7 ).IsPresent() || q.Segment().IsPresent() || floor->IsBareEnd( Part( 153, floor->Length() ) ) );
 }
 
-NATIVE_PATTERNS( C0711_Zigzags,
+extern const CNativePatterns Patterns = {
 	{ 711, NativePatternC711 }, { 712, NativePatternC712 }, { 713, NativePatternC713 }, { 714, NativePatternC714 },
 	{ 715, NativePatternC715 }, { 716, NativePatternC716 }, { 717, NativePatternC717 }, { 718, NativePatternC718 },
 	{ 719, NativePatternC719 }, { 720, NativePatternC720 }, { 721, NativePatternC721 }, { 722, NativePatternC722 },
 	{ 723, NativePatternC723 }, { 724, NativePatternC724 }, { 725, NativePatternC725 }, { 726, NativePatternC726 },
 	{ 727, NativePatternC727 }, { 728, NativePatternC728 }, { 729, NativePatternC729 }, { 730, NativePatternC730 },
 	{ 731, NativePatternC731 }, { 732, NativePatternC732 }, { 733, NativePatternC733 }, { 734, NativePatternC734 },
-	{ 735, NativePatternC735 } )
+	{ 735, NativePatternC735 } };
+
+} // namespace Native::C0711_Zigzags

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0736_BracketsAndDash {
+
 // The stem is sought at the first black from the left, and in a band between two parts of the character's width.
 static void SetUpStem( const CSetupFrame& s, int left, int right )
 {
@@ -325,9 +327,11 @@ static void NativePatternC753( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( RighterBy( q.Rect().right, dash->Last() ), 512, 3072, q.LineThickness(), 204 );
 }
 
-NATIVE_PATTERNS( C0736_BracketsAndDash,
+extern const CNativePatterns Patterns = {
 	{ 736, NativePatternC736 }, { 737, NativePatternC737 }, { 738, NativePatternC738 }, { 739, NativePatternC739 },
 	{ 740, NativePatternC740 }, { 741, NativePatternC741 }, { 742, NativePatternC742 }, { 743, NativePatternC743 },
 	{ 744, NativePatternC744 }, { 745, NativePatternC745 }, { 746, NativePatternC746 }, { 747, NativePatternC747 },
 	{ 748, NativePatternC748 }, { 749, NativePatternC749 }, { 750, NativePatternC750 }, { 751, NativePatternC751 },
-	{ 752, NativePatternC752 }, { 753, NativePatternC753 } )
+	{ 752, NativePatternC752 }, { 753, NativePatternC753 } };
+
+} // namespace Native::C0736_BracketsAndDash

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0754_BowlUnderHood {
+
 static void NativePatternC754( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -210,7 +212,9 @@ static void NativePatternC762( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Hypothesis( 2 ).IsPresent(), 768 );
 }
 
-NATIVE_PATTERNS( C0754_BowlUnderHood,
+extern const CNativePatterns Patterns = {
 	{ 754, NativePatternC754 }, { 755, NativePatternC755 }, { 756, NativePatternC756 }, { 757, NativePatternC757 },
 	{ 758, NativePatternC758 }, { 759, NativePatternC759 }, { 760, NativePatternC760 }, { 761, NativePatternC761 },
-	{ 762, NativePatternC762 }, { 3809, SameAs( 756 ) } )
+	{ 762, NativePatternC762 }, { 3809, SameAs( 756 ) } };
+
+} // namespace Native::C0754_BowlUnderHood

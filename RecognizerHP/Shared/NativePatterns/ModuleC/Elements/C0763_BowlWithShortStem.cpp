@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0763_BowlWithShortStem {
+
 static TDistance SizeOfBody( const CNativeFrame& frame )
 {
 	return max( Part( 768, frame.Width() ), frame.Height() );
@@ -335,6 +337,8 @@ static void NativePatternC768( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0763_BowlWithShortStem,
+extern const CNativePatterns Patterns = {
 	{ 763, NativePatternC763 }, { 764, NativePatternC764 }, { 765, NativePatternC765 }, { 766, NativePatternC766 },
-	{ 767, NativePatternC767 }, { 768, NativePatternC768 } )
+	{ 767, NativePatternC767 }, { 768, NativePatternC768 } };
+
+} // namespace Native::C0763_BowlWithShortStem

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0769_BowlWithTallStem {
+
 static void NativePatternC769( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -265,7 +267,9 @@ static void NativePatternC780( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0769_BowlWithTallStem,
+extern const CNativePatterns Patterns = {
 	{ 769, NativePatternC769 }, { 770, NativePatternC770 }, { 771, NativePatternC771 }, { 772, NativePatternC772 },
 	{ 773, NativePatternC773 }, { 774, NativePatternC774 }, { 775, NativePatternC775 }, { 776, NativePatternC776 },
-	{ 777, NativePatternC777 }, { 778, NativePatternC778 }, { 779, NativePatternC779 }, { 780, NativePatternC780 } )
+	{ 777, NativePatternC777 }, { 778, NativePatternC778 }, { 779, NativePatternC779 }, { 780, NativePatternC780 } };
+
+} // namespace Native::C0769_BowlWithTallStem

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0781_CrossedCrook {
+
 static void NativePatternC781( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -304,9 +306,11 @@ static void NativePatternC799( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0781_CrossedCrook,
+extern const CNativePatterns Patterns = {
 	{ 781, NativePatternC781 }, { 782, NativePatternC782 }, { 783, NativePatternC783 }, { 784, NativePatternC784 },
 	{ 785, NativePatternC785 }, { 786, NativePatternC786 }, { 787, NativePatternC787 }, { 788, NativePatternC788 },
 	{ 789, NativePatternC789 }, { 790, NativePatternC790 }, { 791, NativePatternC791 }, { 792, NativePatternC792 },
 	{ 793, NativePatternC793 }, { 794, NativePatternC794 }, { 795, NativePatternC795 }, { 796, NativePatternC796 },
-	{ 797, NativePatternC797 }, { 798, NativePatternC798 }, { 799, NativePatternC799 } )
+	{ 797, NativePatternC797 }, { 798, NativePatternC798 }, { 799, NativePatternC799 } };
+
+} // namespace Native::C0781_CrossedCrook

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0800_BowlWithDescender {
+
 static void NativePatternC800( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -355,7 +357,9 @@ static void NativePatternC807( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0800_BowlWithDescender,
+extern const CNativePatterns Patterns = {
 	{ 800, NativePatternC800 }, { 801, NativePatternC801 }, { 802, NativePatternC802 }, { 803, NativePatternC803 },
 	{ 804, NativePatternC804 }, { 805, NativePatternC805 }, { 806, NativePatternC806 }, { 807, NativePatternC807 },
-	{ 808, SameAs( 440 ) } )
+	{ 808, SameAs( 440 ) } };
+
+} // namespace Native::C0800_BowlWithDescender

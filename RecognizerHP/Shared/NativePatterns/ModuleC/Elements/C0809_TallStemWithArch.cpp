@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0809_TallStemWithArch {
+
 static void NativePatternC809( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -362,9 +364,11 @@ static void NativePatternC828( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0809_TallStemWithArch,
+extern const CNativePatterns Patterns = {
 	{ 809, NativePatternC809 }, { 810, NativePatternC810 }, { 811, NativePatternC811 }, { 812, NativePatternC812 },
 	{ 813, NativePatternC813 }, { 814, NativePatternC814 }, { 815, NativePatternC815 }, { 816, NativePatternC816 },
 	{ 817, NativePatternC817 }, { 818, NativePatternC818 }, { 819, NativePatternC819 }, { 820, NativePatternC820 },
 	{ 821, NativePatternC821 }, { 822, NativePatternC822 }, { 823, NativePatternC823 }, { 824, NativePatternC824 },
-	{ 825, NativePatternC825 }, { 826, NativePatternC826 }, { 827, NativePatternC827 }, { 828, NativePatternC828 } )
+	{ 825, NativePatternC825 }, { 826, NativePatternC826 }, { 827, NativePatternC827 }, { 828, NativePatternC828 } };
+
+} // namespace Native::C0809_TallStemWithArch

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0829_DottedStems {
+
 static void NativePatternC829( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -401,10 +403,12 @@ static void NativePatternC850( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stroke->Last().y <= SafeRectCenter( stem->Rect().BottomHalf() ).y );
 }
 
-NATIVE_PATTERNS( C0829_DottedStems,
+extern const CNativePatterns Patterns = {
 	{ 829, NativePatternC829 }, { 830, NativePatternC830 }, { 831, NativePatternC831 }, { 832, NativePatternC832 },
 	{ 833, NativePatternC833 }, { 834, NativePatternC834 }, { 835, NativePatternC835 }, { 836, NativePatternC836 },
 	{ 837, NativePatternC837 }, { 838, NativePatternC838 }, { 839, NativePatternC839 }, { 840, NativePatternC840 },
 	{ 841, NativePatternC841 }, { 842, NativePatternC831 }, { 843, NativePatternC843 }, { 844, NativePatternC844 },
 	{ 845, NativePatternC845 }, { 846, NativePatternC846 }, { 847, NativePatternC847 }, { 848, NativePatternC848 },
-	{ 849, NativePatternC849 }, { 850, NativePatternC850 }, { 851, NativePatternC839 }, { 852, SameAs( 32 ) } )
+	{ 849, NativePatternC849 }, { 850, NativePatternC850 }, { 851, NativePatternC839 }, { 852, SameAs( 32 ) } };
+
+} // namespace Native::C0829_DottedStems

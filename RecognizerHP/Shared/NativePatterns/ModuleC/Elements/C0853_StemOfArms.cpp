@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0853_StemOfArms {
+
 static void NativePatternC853( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -37,5 +39,7 @@ static void NativePatternC854( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( stem->Angle(), 45, 65, 135, 150 );
 }
 
-NATIVE_PATTERNS( C0853_StemOfArms,
-	{ 853, NativePatternC853 }, { 854, NativePatternC854 } )
+extern const CNativePatterns Patterns = {
+	{ 853, NativePatternC853 }, { 854, NativePatternC854 } };
+
+} // namespace Native::C0853_StemOfArms

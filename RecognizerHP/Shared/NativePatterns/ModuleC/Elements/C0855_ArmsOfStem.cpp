@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0855_ArmsOfStem {
+
 static void NativePatternC855( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -145,6 +147,8 @@ static void NativePatternC861( CProgramState& state, CTypifiedObjectBase* out )
 		arm->SafeRect().top - Round( Part( 512, q.LineThickness() ) ) ) );
 }
 
-NATIVE_PATTERNS( C0855_ArmsOfStem,
+extern const CNativePatterns Patterns = {
 	{ 855, NativePatternC855 }, { 856, NativePatternC856 }, { 857, NativePatternC857 }, { 858, NativePatternC858 },
-	{ 859, NativePatternC859 }, { 860, NativePatternC860 }, { 861, NativePatternC861 } )
+	{ 859, NativePatternC859 }, { 860, NativePatternC860 }, { 861, NativePatternC861 } };
+
+} // namespace Native::C0855_ArmsOfStem

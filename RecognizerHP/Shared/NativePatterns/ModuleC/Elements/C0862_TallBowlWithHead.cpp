@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0862_TallBowlWithHead {
+
 static void NativePatternC862( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -323,8 +325,10 @@ static void NativePatternC877( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C0862_TallBowlWithHead,
+extern const CNativePatterns Patterns = {
 	{ 862, NativePatternC862 }, { 863, NativePatternC863 }, { 864, NativePatternC864 }, { 865, NativePatternC865 },
 	{ 866, NativePatternC866 }, { 867, NativePatternC867 }, { 868, NativePatternC868 }, { 869, NativePatternC869 },
 	{ 870, NativePatternC870 }, { 871, NativePatternC871 }, { 872, NativePatternC872 }, { 873, NativePatternC873 },
-	{ 874, NativePatternC874 }, { 875, NativePatternC875 }, { 876, NativePatternC876 }, { 877, NativePatternC877 } )
+	{ 874, NativePatternC874 }, { 875, NativePatternC875 }, { 876, NativePatternC876 }, { 877, NativePatternC877 } };
+
+} // namespace Native::C0862_TallBowlWithHead

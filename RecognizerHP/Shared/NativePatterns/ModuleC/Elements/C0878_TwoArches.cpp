@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0878_TwoArches {
+
 static void NativePatternC878( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -362,9 +364,11 @@ static void NativePatternC897( CProgramState& state, CTypifiedObjectBase* out )
 		102, 307 );
 }
 
-NATIVE_PATTERNS( C0878_TwoArches,
+extern const CNativePatterns Patterns = {
 	{ 878, NativePatternC878 }, { 879, NativePatternC879 }, { 880, NativePatternC880 }, { 881, NativePatternC881 },
 	{ 882, NativePatternC882 }, { 883, NativePatternC883 }, { 884, NativePatternC884 }, { 885, NativePatternC885 },
 	{ 886, NativePatternC886 }, { 887, NativePatternC887 }, { 888, NativePatternC888 }, { 889, NativePatternC889 },
 	{ 890, NativePatternC890 }, { 891, NativePatternC891 }, { 892, NativePatternC892 }, { 893, NativePatternC893 },
-	{ 894, NativePatternC894 }, { 895, NativePatternC895 }, { 896, NativePatternC896 }, { 897, NativePatternC897 } )
+	{ 894, NativePatternC894 }, { 895, NativePatternC895 }, { 896, NativePatternC896 }, { 897, NativePatternC897 } };
+
+} // namespace Native::C0878_TwoArches

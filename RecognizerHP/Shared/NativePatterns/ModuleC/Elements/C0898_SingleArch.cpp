@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0898_SingleArch {
+
 static void NativePatternC898( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -382,8 +384,10 @@ static void NativePatternC911( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( baseLine );
 }
 
-NATIVE_PATTERNS( C0898_SingleArch,
+extern const CNativePatterns Patterns = {
 	{ 898, NativePatternC898 }, { 899, NativePatternC899 }, { 900, NativePatternC900 }, { 901, NativePatternC901 },
 	{ 902, NativePatternC902 }, { 903, NativePatternC903 }, { 904, NativePatternC904 }, { 905, NativePatternC905 },
 	{ 906, NativePatternC906 }, { 907, NativePatternC907 }, { 908, NativePatternC908 }, { 909, NativePatternC909 },
-	{ 910, NativePatternC910 }, { 911, NativePatternC911 } )
+	{ 910, NativePatternC910 }, { 911, NativePatternC911 } };
+
+} // namespace Native::C0898_SingleArch

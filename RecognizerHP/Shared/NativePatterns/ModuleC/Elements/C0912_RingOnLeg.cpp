@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0912_RingOnLeg {
+
 static void NativePatternC912( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -397,9 +399,11 @@ static void NativePatternC929( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !q.Linear().IsPresent() );
 }
 
-NATIVE_PATTERNS( C0912_RingOnLeg,
+extern const CNativePatterns Patterns = {
 	{ 912, NativePatternC912 }, { 913, NativePatternC913 }, { 914, NativePatternC914 }, { 915, NativePatternC915 },
 	{ 916, NativePatternC916 }, { 917, NativePatternC917 }, { 918, NativePatternC918 }, { 919, NativePatternC919 },
 	{ 920, NativePatternC920 }, { 921, NativePatternC921 }, { 922, NativePatternC922 }, { 923, NativePatternC923 },
 	{ 924, NativePatternC924 }, { 925, NativePatternC925 }, { 926, NativePatternC926 }, { 927, NativePatternC927 },
-	{ 928, NativePatternC928 }, { 929, NativePatternC929 }, { 930, SameAs( 440 ) } )
+	{ 928, NativePatternC928 }, { 929, NativePatternC929 }, { 930, SameAs( 440 ) } };
+
+} // namespace Native::C0912_RingOnLeg

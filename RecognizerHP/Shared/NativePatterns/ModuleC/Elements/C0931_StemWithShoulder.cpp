@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0931_StemWithShoulder {
+
 static void NativePatternC931( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -223,7 +225,9 @@ static void NativePatternC942( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( flick->Length() < arch->TotalLength() );
 }
 
-NATIVE_PATTERNS( C0931_StemWithShoulder,
+extern const CNativePatterns Patterns = {
 	{ 931, NativePatternC931 }, { 932, NativePatternC932 }, { 933, NativePatternC933 }, { 934, NativePatternC934 },
 	{ 935, NativePatternC935 }, { 936, NativePatternC936 }, { 937, NativePatternC937 }, { 938, NativePatternC938 },
-	{ 939, NativePatternC939 }, { 940, NativePatternC940 }, { 941, NativePatternC941 }, { 942, NativePatternC942 } )
+	{ 939, NativePatternC939 }, { 940, NativePatternC940 }, { 941, NativePatternC941 }, { 942, NativePatternC942 } };
+
+} // namespace Native::C0931_StemWithShoulder

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0943_StemWithCup {
+
 static void NativePatternC943( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -313,8 +315,10 @@ static void NativePatternC955( CProgramState& state, CTypifiedObjectBase* out )
 		min<int>( cup->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C0943_StemWithCup,
+extern const CNativePatterns Patterns = {
 	{ 943, NativePatternC943 }, { 944, NativePatternC944 }, { 945, NativePatternC945 }, { 946, NativePatternC946 },
 	{ 947, NativePatternC947 }, { 948, NativePatternC948 }, { 949, NativePatternC949 }, { 950, NativePatternC950 },
 	{ 951, NativePatternC951 }, { 952, NativePatternC952 }, { 953, NativePatternC953 }, { 954, NativePatternC954 },
-	{ 955, NativePatternC955 } )
+	{ 955, NativePatternC955 } };
+
+} // namespace Native::C0943_StemWithCup

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0956_CrossedStemWithHook {
+
 static void NativePatternC956( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -192,8 +194,10 @@ static void NativePatternC966( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( lead->IsBareStart( q.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C0956_CrossedStemWithHook,
+extern const CNativePatterns Patterns = {
 	{ 956, NativePatternC956 }, { 957, NativePatternC957 }, { 958, NativePatternC958 }, { 959, NativePatternC959 },
 	{ 960, NativePatternC960 }, { 961, NativePatternC961 }, { 962, NativePatternC962 }, { 963, NativePatternC963 },
 	{ 964, NativePatternC964 }, { 965, NativePatternC965 }, { 966, NativePatternC966 }, { 967, SameAs( 827 ) },
-	{ 968, SameAs( 232 ) } )
+	{ 968, SameAs( 232 ) } };
+
+} // namespace Native::C0956_CrossedStemWithHook

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0969_StackedOpenBowls {
+
 static void SetUpArc( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -198,8 +200,10 @@ static void NativePatternC981( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtLeast( RighterBy( bowls.left, link->Left() ), 0, 153, SafeRectWidth( bowls ), 512 );
 }
 
-NATIVE_PATTERNS( C0969_StackedOpenBowls,
+extern const CNativePatterns Patterns = {
 	{ 969, NativePatternC969 }, { 970, NativePatternC970 }, { 971, NativePatternC971 }, { 972, NativePatternC972 },
 	{ 973, NativePatternC973 }, { 974, NativePatternC974 }, { 975, NativePatternC975 }, { 976, NativePatternC976 },
 	{ 977, NativePatternC977 }, { 978, NativePatternC978 }, { 979, NativePatternC979 }, { 980, NativePatternC980 },
-	{ 981, NativePatternC981 } )
+	{ 981, NativePatternC981 } };
+
+} // namespace Native::C0969_StackedOpenBowls

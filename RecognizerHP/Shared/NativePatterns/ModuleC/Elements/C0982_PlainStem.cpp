@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0982_PlainStem {
+
 static void NativePatternC982( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -54,5 +56,7 @@ static void NativePatternC984( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.Constant( 10 ) );
 }
 
-NATIVE_PATTERNS( C0982_PlainStem,
-	{ 982, NativePatternC982 }, { 983, NativePatternC983 }, { 984, NativePatternC984 }, { 985, SameAs( 232 ) } )
+extern const CNativePatterns Patterns = {
+	{ 982, NativePatternC982 }, { 983, NativePatternC983 }, { 984, NativePatternC984 }, { 985, SameAs( 232 ) } };
+
+} // namespace Native::C0982_PlainStem

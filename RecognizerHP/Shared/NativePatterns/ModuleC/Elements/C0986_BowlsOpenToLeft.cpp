@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0986_BowlsOpenToLeft {
+
 static void SetUpArc( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -186,8 +188,10 @@ static void NativePatternC998( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( side()->ConvexityUpCrash() > Part( 819, line ) );
 }
 
-NATIVE_PATTERNS( C0986_BowlsOpenToLeft,
+extern const CNativePatterns Patterns = {
 	{ 986, NativePatternC986 }, { 987, NativePatternC987 }, { 988, NativePatternC988 }, { 989, NativePatternC989 },
 	{ 990, NativePatternC990 }, { 991, NativePatternC991 }, { 992, NativePatternC992 }, { 993, SameAs( 976 ) },
 	{ 994, SameAs( 977 ) }, { 995, SameAs( 978 ) }, { 996, NativePatternC996 }, { 997, NativePatternC997 },
-	{ 998, NativePatternC998 } )
+	{ 998, NativePatternC998 } };
+
+} // namespace Native::C0986_BowlsOpenToLeft

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C0999_Wave {
+
 static void NativePatternC999( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -97,8 +99,10 @@ static void NativePatternC1005( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Segment()->Length() < Part( 512, q.Arc( 2 )->TotalLength() ) );
 }
 
-NATIVE_PATTERNS( C0999_Wave,
+extern const CNativePatterns Patterns = {
 	{ 999, NativePatternC999 }, { 1000, NativePatternC1000 }, { 1001, NativePatternC1001 },
 	{ 1002, NativePatternC1002 }, { 1003, NativePatternC1003 }, { 1004, NativePatternC1004 },
 	{ 1005, NativePatternC1005 }, { 3716, SameAs( 999 ) }, { 3718, SameAs( 1001 ) }, { 3719, SameAs( 1002 ) },
-	{ 3721, SameAs( 1004 ) }, { 3722, SameAs( 1005 ) } )
+	{ 3721, SameAs( 1004 ) }, { 3722, SameAs( 1005 ) } };
+
+} // namespace Native::C0999_Wave

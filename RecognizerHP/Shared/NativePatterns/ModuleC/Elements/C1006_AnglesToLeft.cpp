@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1006_AnglesToLeft {
+
 static void NativePatternC1006( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -175,10 +177,12 @@ static void NativePatternC1021( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( q.Segment( 2 )->SignedDistanceToPoint( start ), -1536, 0, StrokeWidthFromLine( q ), 614 );
 }
 
-NATIVE_PATTERNS( C1006_AnglesToLeft,
+extern const CNativePatterns Patterns = {
 	{ 1006, NativePatternC1006 }, { 1007, NativePatternC1007 }, { 1008, NativePatternC1008 },
 	{ 1009, NativePatternC1009 }, { 1010, NativePatternC1010 }, { 1011, NativePatternC1011 },
 	{ 1012, NativePatternC1012 }, { 1013, NativePatternC1013 }, { 1014, NativePatternC1014 },
 	{ 1015, NativePatternC1015 }, { 1016, NativePatternC1016 }, { 1017, NativePatternC1017 },
 	{ 1018, NativePatternC1018 }, { 1019, NativePatternC1019 }, { 1020, NativePatternC1018 },
-	{ 1021, NativePatternC1021 } )
+	{ 1021, NativePatternC1021 } };
+
+} // namespace Native::C1006_AnglesToLeft

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1022_RaisedRing {
+
 // Where the character has a large hole, only the cycle around that is searched.
 static void NativePatternC1022( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -74,5 +76,7 @@ static void NativePatternC1023( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C1022_RaisedRing,
-	{ 1022, NativePatternC1022 }, { 1023, NativePatternC1023 }, { 1024, SameAs( 32 ) } )
+extern const CNativePatterns Patterns = {
+	{ 1022, NativePatternC1022 }, { 1023, NativePatternC1023 }, { 1024, SameAs( 32 ) } };
+
+} // namespace Native::C1022_RaisedRing

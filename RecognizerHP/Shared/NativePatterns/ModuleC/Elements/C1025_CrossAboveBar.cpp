@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1025_CrossAboveBar {
+
 static void NativePatternC1025( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -124,7 +126,9 @@ static void NativePatternC1033( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( bar->Length(), 337, 768, 1843, 3072, upper->Length(), 307, 307 );
 }
 
-NATIVE_PATTERNS( C1025_CrossAboveBar,
+extern const CNativePatterns Patterns = {
 	{ 1025, NativePatternC1025 }, { 1026, NativePatternC1026 }, { 1027, NativePatternC1027 },
 	{ 1028, NativePatternC1028 }, { 1029, NativePatternC1029 }, { 1030, NativePatternC1030 },
-	{ 1031, NativePatternC1031 }, { 1032, NativePatternC1032 }, { 1033, NativePatternC1033 } )
+	{ 1031, NativePatternC1031 }, { 1032, NativePatternC1032 }, { 1033, NativePatternC1033 } };
+
+} // namespace Native::C1025_CrossAboveBar

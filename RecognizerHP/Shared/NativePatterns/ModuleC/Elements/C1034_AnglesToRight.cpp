@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1034_AnglesToRight {
+
 static void NativePatternC1034( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -204,10 +206,12 @@ static void NativePatternC1050( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( -q.Segment( 2 )->SignedDistanceToPoint( spur->Last() ), 0, 1536, StrokeWidthFromLine( q ), 614 );
 }
 
-NATIVE_PATTERNS( C1034_AnglesToRight,
+extern const CNativePatterns Patterns = {
 	{ 1034, NativePatternC1034 }, { 1035, NativePatternC1035 }, { 1036, NativePatternC1036 },
 	{ 1037, NativePatternC1037 }, { 1038, NativePatternC1038 }, { 1039, NativePatternC1039 },
 	{ 1040, NativePatternC1040 }, { 1041, NativePatternC1041 }, { 1042, NativePatternC1042 },
 	{ 1043, NativePatternC1043 }, { 1044, NativePatternC1044 }, { 1045, NativePatternC1045 },
 	{ 1046, NativePatternC1046 }, { 1047, NativePatternC1047 }, { 1048, NativePatternC1048 },
-	{ 1049, NativePatternC1047 }, { 1050, NativePatternC1050 } )
+	{ 1049, NativePatternC1047 }, { 1050, NativePatternC1050 } };
+
+} // namespace Native::C1034_AnglesToRight

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1051_HeadedBowlWithDots {
+
 static void NativePatternC1051( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -370,11 +372,13 @@ static void NativePatternC1071( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, q.Arc( 1 )->Top(), q.Point( 5 ), q.Point( 6 ) );
 }
 
-NATIVE_PATTERNS( C1051_HeadedBowlWithDots,
+extern const CNativePatterns Patterns = {
 	{ 1051, NativePatternC1051 }, { 1052, NativePatternC1052 }, { 1053, NativePatternC1053 },
 	{ 1054, NativePatternC1054 }, { 1055, NativePatternC1055 }, { 1056, NativePatternC1056 },
 	{ 1057, NativePatternC1057 }, { 1058, NativePatternC1058 }, { 1059, NativePatternC1059 },
 	{ 1060, NativePatternC1060 }, { 1061, NativePatternC1061 }, { 1062, NativePatternC1062 },
 	{ 1063, NativePatternC1063 }, { 1064, NativePatternC1064 }, { 1065, NativePatternC1065 },
 	{ 1066, NativePatternC1066 }, { 1067, NativePatternC1067 }, { 1068, NativePatternC1068 },
-	{ 1069, NativePatternC1069 }, { 1070, NativePatternC1070 }, { 1071, NativePatternC1071 } )
+	{ 1069, NativePatternC1069 }, { 1070, NativePatternC1070 }, { 1071, NativePatternC1071 } };
+
+} // namespace Native::C1051_HeadedBowlWithDots

@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1072_ThreeBarsWithDots {
+
 static void NativePatternC1072( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -330,7 +332,7 @@ static void NativePatternC1097( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, top, q.Point( 8 ), q.Point( 9 ) );
 }
 
-NATIVE_PATTERNS( C1072_ThreeBarsWithDots,
+extern const CNativePatterns Patterns = {
 	{ 1072, NativePatternC1072 }, { 1073, NativePatternC1073 }, { 1074, NativePatternC1074 }, { 1075, SameAs( 389 ) },
 	{ 1076, NativePatternC1076 }, { 1077, NativePatternC1077 }, { 1078, SameAs( 392 ) }, { 1079, NativePatternC1079 },
 	{ 1080, SameAs( 394 ) }, { 1081, NativePatternC1081 }, { 1082, NativePatternC1082 }, { 1083, SameAs( 397 ) },
@@ -338,4 +340,6 @@ NATIVE_PATTERNS( C1072_ThreeBarsWithDots,
 	{ 1088, NativePatternC1088 }, { 1089, NativePatternC1089 }, { 1090, NativePatternC1090 },
 	{ 1091, NativePatternC1091 }, { 1092, NativePatternC1092 }, { 1093, NativePatternC1093 },
 	{ 1094, NativePatternC1094 }, { 1095, NativePatternC1095 }, { 1096, NativePatternC1096 },
-	{ 1097, NativePatternC1097 } )
+	{ 1097, NativePatternC1097 } };
+
+} // namespace Native::C1072_ThreeBarsWithDots

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1098_BarredStemWithBowl {
+
 static void NativePatternC1098( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -236,10 +238,12 @@ static void NativePatternC1114( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C1098_BarredStemWithBowl,
+extern const CNativePatterns Patterns = {
 	{ 1098, NativePatternC1098 }, { 1099, NativePatternC1099 }, { 1100, NativePatternC1100 },
 	{ 1101, NativePatternC1101 }, { 1102, NativePatternC1102 }, { 1103, NativePatternC1103 },
 	{ 1104, NativePatternC1104 }, { 1105, NativePatternC1105 }, { 1106, NativePatternC1106 },
 	{ 1107, NativePatternC1107 }, { 1108, NativePatternC1108 }, { 1109, NativePatternC1109 },
 	{ 1110, NativePatternC1110 }, { 1111, NativePatternC1111 }, { 1112, NativePatternC1112 },
-	{ 1113, NativePatternC1113 }, { 1114, NativePatternC1114 } )
+	{ 1113, NativePatternC1113 }, { 1114, NativePatternC1114 } };
+
+} // namespace Native::C1098_BarredStemWithBowl

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1115_StemWithRoof {
+
 static void NativePatternC1115( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -297,10 +299,12 @@ static void NativePatternC1130( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( RighterBy( flick->Last(), stem->First() ) > q.LineThickness() );
 }
 
-NATIVE_PATTERNS( C1115_StemWithRoof,
+extern const CNativePatterns Patterns = {
 	{ 1115, NativePatternC1115 }, { 1116, NativePatternC1116 }, { 1117, NativePatternC1117 },
 	{ 1118, NativePatternC1118 }, { 1119, NativePatternC1119 }, { 1120, NativePatternC1120 },
 	{ 1121, NativePatternC1121 }, { 1122, NativePatternC1122 }, { 1123, NativePatternC1123 },
 	{ 1124, NativePatternC1124 }, { 1125, NativePatternC1125 }, { 1126, NativePatternC1126 },
 	{ 1127, NativePatternC1127 }, { 1128, NativePatternC1128 }, { 1129, NativePatternC1129 },
-	{ 1130, NativePatternC1130 } )
+	{ 1130, NativePatternC1130 } };
+
+} // namespace Native::C1115_StemWithRoof

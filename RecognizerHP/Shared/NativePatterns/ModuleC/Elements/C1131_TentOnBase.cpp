@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1131_TentOnBase {
+
 // The base is sought along the way between the outermost points, where that is wide, flat and low. Leaves the points.
 static void NativePatternC1132( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -610,7 +612,7 @@ static void NativePatternC1156( CProgramState& state, CTypifiedObjectBase* out )
 		min<int>( q.Segment( 1 )->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C1131_TentOnBase,
+extern const CNativePatterns Patterns = {
 	{ 1131, SameAs( 232 ) }, { 1132, NativePatternC1132 }, { 1133, NativePatternC1133 }, { 1134, NativePatternC1134 },
 	{ 1135, NativePatternC1135 }, { 1136, NativePatternC1136 }, { 1137, NativePatternC1137 },
 	{ 1138, NativePatternC1138 }, { 1139, NativePatternC1139 }, { 1140, NativePatternC1140 },
@@ -619,4 +621,6 @@ NATIVE_PATTERNS( C1131_TentOnBase,
 	{ 1147, NativePatternC1147 }, { 1148, NativePatternC1148 }, { 1149, NativePatternC1149 },
 	{ 1150, NativePatternC1150 }, { 1151, NativePatternC1151 }, { 1152, NativePatternC1152 },
 	{ 1153, NativePatternC1153 }, { 1154, NativePatternC1154 }, { 1155, NativePatternC1155 },
-	{ 1156, NativePatternC1156 } )
+	{ 1156, NativePatternC1156 } };
+
+} // namespace Native::C1131_TentOnBase

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1157_StemBetweenArcs {
+
 static void NativePatternC1157( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -441,11 +443,13 @@ static void NativePatternC1175( CProgramState& state, CTypifiedObjectBase* out )
 			|| ExtentAcrossTangent( right ) > line );
 }
 
-NATIVE_PATTERNS( C1157_StemBetweenArcs,
+extern const CNativePatterns Patterns = {
 	{ 1157, NativePatternC1157 }, { 1158, NativePatternC1158 }, { 1159, NativePatternC1159 },
 	{ 1160, NativePatternC1160 }, { 1161, NativePatternC1161 }, { 1162, NativePatternC1162 },
 	{ 1163, NativePatternC1163 }, { 1164, NativePatternC1164 }, { 1165, NativePatternC1165 },
 	{ 1166, NativePatternC1166 }, { 1167, NativePatternC1167 }, { 1168, NativePatternC1168 },
 	{ 1169, NativePatternC1169 }, { 1170, NativePatternC1170 }, { 1171, NativePatternC1171 },
 	{ 1172, NativePatternC1172 }, { 1173, NativePatternC1173 }, { 1174, NativePatternC1174 },
-	{ 1175, NativePatternC1175 } )
+	{ 1175, NativePatternC1175 } };
+
+} // namespace Native::C1157_StemBetweenArcs

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1176_StemWithFourArms {
+
 static void NativePatternC1176( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -214,9 +216,11 @@ static void NativePatternC1191( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( ProjectionPointToSegment( upper->Last(), arm->GetSegment() ), 307, 512, 512 );
 }
 
-NATIVE_PATTERNS( C1176_StemWithFourArms,
+extern const CNativePatterns Patterns = {
 	{ 1176, NativePatternC1176 }, { 1177, NativePatternC1177 }, { 1178, NativePatternC1178 }, { 1179, SameAs( 1160 ) },
 	{ 1180, NativePatternC1180 }, { 1181, NativePatternC1181 }, { 1182, NativePatternC1182 },
 	{ 1183, NativePatternC1183 }, { 1184, NativePatternC1184 }, { 1185, NativePatternC1185 },
 	{ 1186, NativePatternC1186 }, { 1187, NativePatternC1187 }, { 1188, NativePatternC1188 },
-	{ 1189, NativePatternC1189 }, { 1190, NativePatternC1190 }, { 1191, NativePatternC1191 } )
+	{ 1189, NativePatternC1189 }, { 1190, NativePatternC1190 }, { 1191, NativePatternC1191 } };
+
+} // namespace Native::C1176_StemWithFourArms

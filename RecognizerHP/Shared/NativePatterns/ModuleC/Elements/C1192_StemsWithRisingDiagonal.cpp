@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1192_StemsWithRisingDiagonal {
+
 static void SetUpStroke( const CSetupFrame& s, int linearity, TDistance maxJump, TDirection direction )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -574,7 +576,7 @@ static void NativePatternC1217( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !mark.IsPresent() || mark->HasContour() );
 }
 
-NATIVE_PATTERNS( C1192_StemsWithRisingDiagonal,
+extern const CNativePatterns Patterns = {
 	{ 1192, SameAs( 1157 ) }, { 1193, NativePatternC1193 }, { 1194, NativePatternC1194 }, { 1195, NativePatternC1195 },
 	{ 1196, NativePatternC1196 }, { 1197, NativePatternC1197 }, { 1198, NativePatternC1198 },
 	{ 1199, NativePatternC1199 }, { 1200, NativePatternC1200 }, { 1201, NativePatternC1201 },
@@ -583,4 +585,6 @@ NATIVE_PATTERNS( C1192_StemsWithRisingDiagonal,
 	{ 1208, NativePatternC1208 }, { 1209, NativePatternC1209 }, { 1210, NativePatternC1210 },
 	{ 1211, NativePatternC1211 }, { 1212, NativePatternC1212 }, { 1213, NativePatternC1213 },
 	{ 1214, NativePatternC1214 }, { 1215, NativePatternC1215 }, { 1216, NativePatternC1216 },
-	{ 1217, NativePatternC1217 } )
+	{ 1217, NativePatternC1217 } };
+
+} // namespace Native::C1192_StemsWithRisingDiagonal

@@ -8,6 +8,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1218_LegsFromApex {
+
 // A way from the top that goes far down.
 static bool IsWayOfLeg( const CSetupFrame& s, CCalligraphLinearObject* way, CImagePoint foot )
 {
@@ -454,7 +456,7 @@ static void NativePatternC1242( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !q.Segment( 8 ).IsPresent(), 204 );
 }
 
-NATIVE_PATTERNS( C1218_LegsFromApex,
+extern const CNativePatterns Patterns = {
 	{ 1218, NativePatternC1218 }, { 1219, NativePatternC1219 }, { 1220, NativePatternC1220 },
 	{ 1221, NativePatternC1221 }, { 1222, NativePatternC1222 }, { 1223, NativePatternC1223 },
 	{ 1224, NativePatternC1224 }, { 1225, NativePatternC1225 }, { 1226, NativePatternC1226 },
@@ -463,4 +465,6 @@ NATIVE_PATTERNS( C1218_LegsFromApex,
 	{ 1233, NativePatternC1233 }, { 1234, NativePatternC1234 }, { 1235, NativePatternC1235 },
 	{ 1236, NativePatternC1236 }, { 1237, NativePatternC1237 }, { 1238, NativePatternC1238 },
 	{ 1239, NativePatternC1239 }, { 1240, NativePatternC1240 }, { 1241, NativePatternC1241 },
-	{ 1242, NativePatternC1242 } )
+	{ 1242, NativePatternC1242 } };
+
+} // namespace Native::C1218_LegsFromApex

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1243_StemsUnderLintel {
+
 static void LocalizeFoot( CSegmentGenerator* generator, CImageRect region )
 {
 	generator->LocalizeEndByChainEnd( region );
@@ -250,9 +252,11 @@ static void NativePatternC1257( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->Length() > Part( 307, min( left->Length(), right->Length() ) ) );
 }
 
-NATIVE_PATTERNS( C1243_StemsUnderLintel,
+extern const CNativePatterns Patterns = {
 	{ 1243, NativePatternC1243 }, { 1244, NativePatternC1244 }, { 1245, NativePatternC1245 },
 	{ 1246, NativePatternC1246 }, { 1247, NativePatternC1247 }, { 1248, NativePatternC1248 },
 	{ 1249, NativePatternC1249 }, { 1250, NativePatternC1250 }, { 1251, NativePatternC1251 },
 	{ 1252, NativePatternC1252 }, { 1253, NativePatternC1253 }, { 1254, SameAs( 186 ) }, { 1255, NativePatternC1255 },
-	{ 1256, NativePatternC1256 }, { 1257, NativePatternC1257 }, { 1258, SameAs( 167 ) } )
+	{ 1256, NativePatternC1256 }, { 1257, NativePatternC1257 }, { 1258, SameAs( 167 ) } };
+
+} // namespace Native::C1243_StemsUnderLintel

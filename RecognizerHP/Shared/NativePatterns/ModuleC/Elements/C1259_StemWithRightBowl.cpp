@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1259_StemWithRightBowl {
+
 // The way from the top to the bottom is the stem where it is straight, ends freely, and has ink on both sides.
 static void NativePatternC1259( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -121,6 +123,8 @@ static void NativePatternC1263( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->DistanceTo( end ) < near, 890 );
 }
 
-NATIVE_PATTERNS( C1259_StemWithRightBowl,
+extern const CNativePatterns Patterns = {
 	{ 1259, NativePatternC1259 }, { 1260, NativePatternC1260 }, { 1261, NativePatternC1261 },
-	{ 1262, NativePatternC1262 }, { 1263, NativePatternC1263 } )
+	{ 1262, NativePatternC1262 }, { 1263, NativePatternC1263 } };
+
+} // namespace Native::C1259_StemWithRightBowl

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1264_SecondBowlOnStem {
+
 static void NativePatternC1264( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -107,6 +109,8 @@ static void NativePatternC1267( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetUpperBaseLine( max<int>( min( left.top, right.top ) - halfLine, frame.top ) );
 }
 
-NATIVE_PATTERNS( C1264_SecondBowlOnStem,
+extern const CNativePatterns Patterns = {
 	{ 1264, NativePatternC1264 }, { 1265, NativePatternC1265 }, { 1266, NativePatternC1266 },
-	{ 1267, NativePatternC1267 } )
+	{ 1267, NativePatternC1267 } };
+
+} // namespace Native::C1264_SecondBowlOnStem

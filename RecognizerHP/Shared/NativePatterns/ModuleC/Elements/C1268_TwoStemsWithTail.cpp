@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1268_TwoStemsWithTail {
+
 static void NativePatternC1268( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -254,10 +256,12 @@ static void NativePatternC1285( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( y, q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C1268_TwoStemsWithTail,
+extern const CNativePatterns Patterns = {
 	{ 1268, NativePatternC1268 }, { 1269, NativePatternC1269 }, { 1270, NativePatternC1270 },
 	{ 1271, NativePatternC1271 }, { 1272, NativePatternC1272 }, { 1273, NativePatternC1273 },
 	{ 1274, NativePatternC1274 }, { 1275, NativePatternC1275 }, { 1276, NativePatternC1276 },
 	{ 1277, NativePatternC1277 }, { 1278, NativePatternC1278 }, { 1279, NativePatternC1279 },
 	{ 1280, NativePatternC1280 }, { 1281, NativePatternC1281 }, { 1282, NativePatternC1282 },
-	{ 1283, NativePatternC1283 }, { 1284, SameAs( 186 ) }, { 1285, NativePatternC1285 } )
+	{ 1283, NativePatternC1283 }, { 1284, SameAs( 186 ) }, { 1285, NativePatternC1285 } };
+
+} // namespace Native::C1268_TwoStemsWithTail

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1286_CupWithTail {
+
 static void NativePatternC1286( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -377,10 +379,12 @@ static void NativePatternC1304( CProgramState& state, CTypifiedObjectBase* out )
 	tools->SetBaseLine( y );
 }
 
-NATIVE_PATTERNS( C1286_CupWithTail,
+extern const CNativePatterns Patterns = {
 	{ 1286, NativePatternC1286 }, { 1287, NativePatternC1287 }, { 1288, NativePatternC1288 },
 	{ 1289, NativePatternC1289 }, { 1290, NativePatternC1290 }, { 1291, NativePatternC1291 },
 	{ 1292, NativePatternC1292 }, { 1293, NativePatternC1293 }, { 1294, NativePatternC1294 },
 	{ 1295, NativePatternC1295 }, { 1296, NativePatternC1296 }, { 1297, NativePatternC1297 },
 	{ 1298, SameAs( 1203 ) }, { 1299, NativePatternC1299 }, { 1300, NativePatternC1300 },
-	{ 1301, NativePatternC1301 }, { 1302, NativePatternC1302 }, { 1303, SameAs( 186 ) }, { 1304, NativePatternC1304 } )
+	{ 1301, NativePatternC1301 }, { 1302, NativePatternC1302 }, { 1303, SameAs( 186 ) }, { 1304, NativePatternC1304 } };
+
+} // namespace Native::C1286_CupWithTail

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1305_CupOnRightStem {
+
 // ---- The stem ----
 
 static void NativePatternC1305( CProgramState& state, CTypifiedObjectBase* )
@@ -270,8 +272,10 @@ static void NativePatternC1315( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( GetClearanceOfBelly( q, lid->First() ) < 0 && lid->TotalLength() > 2 * q.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C1305_CupOnRightStem,
+extern const CNativePatterns Patterns = {
 	{ 1305, NativePatternC1305 }, { 1306, NativePatternC1306 }, { 1307, NativePatternC1307 },
 	{ 1308, NativePatternC1308 }, { 1309, NativePatternC1309 }, { 1310, NativePatternC1310 },
 	{ 1311, NativePatternC1311 }, { 1312, NativePatternC1312 }, { 1313, NativePatternC1313 },
-	{ 1314, NativePatternC1314 }, { 1315, NativePatternC1315 }, { 1316, SameAs( 186 ) } )
+	{ 1314, NativePatternC1314 }, { 1315, NativePatternC1315 }, { 1316, SameAs( 186 ) } };
+
+} // namespace Native::C1305_CupOnRightStem

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1317_ThreeStems {
+
 static void NativePatternC1317( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -131,8 +133,10 @@ static void NativePatternC1328( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( DistanceBetweenPoints( middle->First(), stem->First() ), 1024, 1536, q.LineThickness(), 512 );
 }
 
-NATIVE_PATTERNS( C1317_ThreeStems,
+extern const CNativePatterns Patterns = {
 	{ 1317, NativePatternC1317 }, { 1318, NativePatternC1318 }, { 1319, SameAs( 1195 ) },
 	{ 1320, NativePatternC1320 }, { 1321, NativePatternC1321 }, { 1322, NativePatternC1322 },
 	{ 1323, NativePatternC1323 }, { 1324, NativePatternC1324 }, { 1325, NativePatternC1325 },
-	{ 1326, NativePatternC1326 }, { 1327, NativePatternC1327 }, { 1328, NativePatternC1328 } )
+	{ 1326, NativePatternC1326 }, { 1327, NativePatternC1327 }, { 1328, NativePatternC1328 } };
+
+} // namespace Native::C1317_ThreeStems

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1329_TwoCups {
+
 // ---- The first cup ----
 
 static void NativePatternC1330( CProgramState& state, CTypifiedObjectBase* )
@@ -171,9 +173,11 @@ static void NativePatternC1341( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( SafeRectCenter( cup->Rect() ), leadIn->Last() ) > 0 );
 }
 
-NATIVE_PATTERNS( C1329_TwoCups,
+extern const CNativePatterns Patterns = {
 	{ 1329, SameAs( 1286 ) }, { 1330, NativePatternC1330 }, { 1331, NativePatternC1331 },
 	{ 1332, NativePatternC1332 }, { 1333, NativePatternC1333 }, { 1334, NativePatternC1334 },
 	{ 1335, NativePatternC1335 }, { 1336, NativePatternC1336 }, { 1337, NativePatternC1337 },
 	{ 1338, NativePatternC1338 }, { 1339, NativePatternC1339 }, { 1340, SameAs( 1203 ) },
-	{ 1341, NativePatternC1341 } )
+	{ 1341, NativePatternC1341 } };
+
+} // namespace Native::C1329_TwoCups

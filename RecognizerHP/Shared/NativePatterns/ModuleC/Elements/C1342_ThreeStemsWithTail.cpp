@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1342_ThreeStemsWithTail {
+
 static void NativePatternC1343( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -199,10 +201,12 @@ static void NativePatternC1357( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( root, stem->GetSegment().Middle() ) > Px( 1 ) );
 }
 
-NATIVE_PATTERNS( C1342_ThreeStemsWithTail,
+extern const CNativePatterns Patterns = {
 	{ 1342, SameAs( 1268 ) }, { 1343, NativePatternC1343 }, { 1344, SameAs( 1318 ) }, { 1345, SameAs( 1271 ) },
 	{ 1346, NativePatternC1346 }, { 1347, NativePatternC1347 }, { 1348, NativePatternC1348 },
 	{ 1349, NativePatternC1349 }, { 1350, NativePatternC1350 }, { 1351, NativePatternC1351 },
 	{ 1352, NativePatternC1352 }, { 1353, NativePatternC1353 }, { 1354, NativePatternC1354 },
 	{ 1355, NativePatternC1355 }, { 1356, NativePatternC1356 }, { 1357, NativePatternC1357 },
-	{ 1358, SameAs( 1285 ) } )
+	{ 1358, SameAs( 1285 ) } };
+
+} // namespace Native::C1342_ThreeStemsWithTail

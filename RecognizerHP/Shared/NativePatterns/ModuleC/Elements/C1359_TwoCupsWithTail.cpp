@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1359_TwoCupsWithTail {
+
 // ---- The first cup ----
 
 static void NativePatternC1360( CProgramState& state, CTypifiedObjectBase* )
@@ -209,10 +211,12 @@ static void NativePatternC1375( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C1359_TwoCupsWithTail,
+extern const CNativePatterns Patterns = {
 	{ 1359, SameAs( 1286 ) }, { 1360, NativePatternC1360 }, { 1361, NativePatternC1361 },
 	{ 1362, NativePatternC1362 }, { 1363, NativePatternC1363 }, { 1364, NativePatternC1364 },
 	{ 1365, NativePatternC1365 }, { 1366, NativePatternC1366 }, { 1367, NativePatternC1367 },
 	{ 1368, SameAs( 1338 ) }, { 1369, NativePatternC1369 }, { 1370, NativePatternC1370 },
 	{ 1371, NativePatternC1371 }, { 1372, NativePatternC1372 }, { 1373, NativePatternC1373 },
-	{ 1374, SameAs( 1341 ) }, { 1375, NativePatternC1375 } )
+	{ 1374, SameAs( 1341 ) }, { 1375, NativePatternC1375 } };
+
+} // namespace Native::C1359_TwoCupsWithTail

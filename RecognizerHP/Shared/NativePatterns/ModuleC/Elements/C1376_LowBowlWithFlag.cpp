@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LowBowls.h>
 
+namespace Native::C1376_LowBowlWithFlag {
+
 // ---- The stem ----
 
 static void NativePatternC1376( CProgramState& state, CTypifiedObjectBase* )
@@ -174,8 +176,10 @@ static void NativePatternC1387( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C1376_LowBowlWithFlag,
+extern const CNativePatterns Patterns = {
 	{ 1376, NativePatternC1376 }, { 1377, NativePatternC1377 }, { 1378, NativePatternC1378 },
 	{ 1379, NativePatternC1379 }, { 1380, NativePatternC1380 }, { 1381, NativePatternC1381 },
 	{ 1382, NativePatternC1382 }, { 1383, NativePatternC1383 }, { 1384, NativePatternC1384 },
-	{ 1385, NativePatternC1385 }, { 1386, NativePatternC1386 }, { 1387, NativePatternC1387 } )
+	{ 1385, NativePatternC1385 }, { 1386, NativePatternC1386 }, { 1387, NativePatternC1387 } };
+
+} // namespace Native::C1376_LowBowlWithFlag

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LowBowls.h>
 
+namespace Native::C1388_LowBowlBesideStroke {
+
 // ---- The stem ----
 
 static void NativePatternC1388( CProgramState& state, CTypifiedObjectBase* )
@@ -307,9 +309,11 @@ static void NativePatternC1402( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( top != lid->SourcePointIndex() && top != lid->DestPointIndex(), 409 );
 }
 
-NATIVE_PATTERNS( C1388_LowBowlBesideStroke,
+extern const CNativePatterns Patterns = {
 	{ 1388, NativePatternC1388 }, { 1389, NativePatternC1389 }, { 1390, NativePatternC1390 },
 	{ 1391, NativePatternC1391 }, { 1392, NativePatternC1392 }, { 1393, NativePatternC1393 },
 	{ 1394, NativePatternC1394 }, { 1395, NativePatternC1395 }, { 1396, NativePatternC1396 },
 	{ 1397, NativePatternC1397 }, { 1398, NativePatternC1398 }, { 1399, NativePatternC1399 },
-	{ 1400, NativePatternC1400 }, { 1401, NativePatternC1401 }, { 1402, NativePatternC1402 } )
+	{ 1400, NativePatternC1400 }, { 1401, NativePatternC1401 }, { 1402, NativePatternC1402 } };
+
+} // namespace Native::C1388_LowBowlBesideStroke

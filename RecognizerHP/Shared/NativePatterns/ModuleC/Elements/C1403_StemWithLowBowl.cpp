@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/LowBowls.h>
 
+namespace Native::C1403_StemWithLowBowl {
+
 // ---- The stem ----
 
 static void NativePatternC1403( CProgramState& state, CTypifiedObjectBase* )
@@ -271,10 +273,12 @@ static void NativePatternC1419( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Arc( 2 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C1403_StemWithLowBowl,
+extern const CNativePatterns Patterns = {
 	{ 1403, NativePatternC1403 }, { 1404, NativePatternC1404 }, { 1405, NativePatternC1405 },
 	{ 1406, NativePatternC1406 }, { 1407, NativePatternC1407 }, { 1408, NativePatternC1408 },
 	{ 1409, NativePatternC1409 }, { 1410, NativePatternC1410 }, { 1411, NativePatternC1411 },
 	{ 1412, NativePatternC1412 }, { 1413, NativePatternC1413 }, { 1414, NativePatternC1414 },
 	{ 1415, NativePatternC1415 }, { 1416, NativePatternC1416 }, { 1417, NativePatternC1417 },
-	{ 1418, NativePatternC1418 }, { 1419, NativePatternC1419 } )
+	{ 1418, NativePatternC1418 }, { 1419, NativePatternC1419 } };
+
+} // namespace Native::C1403_StemWithLowBowl

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1420_BowWithTongue {
+
 // ---- The bow ----
 
 static void NativePatternC1420( CProgramState& state, CTypifiedObjectBase* )
@@ -157,7 +159,9 @@ static void NativePatternC1426( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( hasCommonPoints( q.Arc( 1 ), stroke ) ) && q.Test( hasCommonPoints( q.Segment( 2 ), stroke ) );
 }
 
-NATIVE_PATTERNS( C1420_BowWithTongue,
+extern const CNativePatterns Patterns = {
 	{ 1420, NativePatternC1420 }, { 1421, NativePatternC1421 }, { 1422, NativePatternC1422 },
 	{ 1423, NativePatternC1423 }, { 1424, NativePatternC1424 }, { 1425, NativePatternC1425 },
-	{ 1426, NativePatternC1426 }, { 1427, SameAs( 212 ) } )
+	{ 1426, NativePatternC1426 }, { 1427, SameAs( 212 ) } };
+
+} // namespace Native::C1420_BowWithTongue

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 
+namespace Native::C1428_StemBridgedToRing {
+
 static void NativePatternC1428( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -288,8 +290,10 @@ static void NativePatternC1439( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( !hasCommonPoints( bridge, q.Segment( 3 ) ) );
 }
 
-NATIVE_PATTERNS( C1428_StemBridgedToRing,
+extern const CNativePatterns Patterns = {
 	{ 1428, NativePatternC1428 }, { 1429, NativePatternC1429 }, { 1430, NativePatternC1430 },
 	{ 1431, NativePatternC1431 }, { 1432, NativePatternC1432 }, { 1433, NativePatternC1433 },
 	{ 1434, NativePatternC1434 }, { 1435, NativePatternC1435 }, { 1436, NativePatternC1436 },
-	{ 1437, NativePatternC1437 }, { 1438, NativePatternC1438 }, { 1439, NativePatternC1439 }, { 1440, SameAs( 167 ) } )
+	{ 1437, NativePatternC1437 }, { 1438, NativePatternC1438 }, { 1439, NativePatternC1439 }, { 1440, SameAs( 167 ) } };
+
+} // namespace Native::C1428_StemBridgedToRing

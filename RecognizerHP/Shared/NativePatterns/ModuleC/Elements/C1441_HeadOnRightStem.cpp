@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1441_HeadOnRightStem {
+
 // ---- The stem ----
 
 static void NativePatternC1442( CProgramState& state, CTypifiedObjectBase* )
@@ -290,8 +292,10 @@ static void NativePatternC1450( CProgramState& state, CTypifiedObjectBase* out )
 			|| Part( 512, stem->SignedDistanceToPoint( leg->Left() ) ) > -stem->SignedDistanceToPoint( leg->Right() ) );
 }
 
-NATIVE_PATTERNS( C1441_HeadOnRightStem,
+extern const CNativePatterns Patterns = {
 	{ 1441, SameAs( 1428 ) }, { 1442, NativePatternC1442 }, { 1443, NativePatternC1443 },
 	{ 1444, NativePatternC1444 }, { 1445, NativePatternC1445 }, { 1446, NativePatternC1446 },
 	{ 1447, NativePatternC1447 }, { 1448, NativePatternC1448 }, { 1449, NativePatternC1449 },
-	{ 1450, NativePatternC1450 } )
+	{ 1450, NativePatternC1450 } };
+
+} // namespace Native::C1441_HeadOnRightStem

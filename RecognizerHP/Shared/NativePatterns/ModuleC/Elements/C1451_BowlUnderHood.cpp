@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 
+namespace Native::C1451_BowlUnderHood {
+
 // ---- One arc ----
 
 static void NativePatternC1451( CProgramState& state, CTypifiedObjectBase* )
@@ -442,9 +444,11 @@ static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( cap.IsPresent() ? cap->SafeRect().top : arc->GetEndPart( arc->Bottom() )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C1451_BowlUnderHood,
+extern const CNativePatterns Patterns = {
 	{ 1451, NativePatternC1451 }, { 1452, NativePatternC1452 }, { 1453, SameAs( 756 ) }, { 1454, NativePatternC1454 },
 	{ 1455, NativePatternC1455 }, { 1456, NativePatternC1456 }, { 1457, NativePatternC1457 },
 	{ 1458, NativePatternC1458 }, { 1459, NativePatternC1459 }, { 1460, NativePatternC1460 },
 	{ 1461, NativePatternC1461 }, { 1462, NativePatternC1462 }, { 1463, NativePatternC1463 },
-	{ 1464, NativePatternC1464 }, { 1465, NativePatternC1465 }, { 1466, NativePatternC1466 } )
+	{ 1464, NativePatternC1464 }, { 1465, NativePatternC1465 }, { 1466, NativePatternC1466 } };
+
+} // namespace Native::C1451_BowlUnderHood

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
+namespace Native::C1467_CupAndStemUnderMark {
+
 // ---- The stem ----
 
 static void NativePatternC1468( CProgramState& state, CTypifiedObjectBase* )
@@ -334,8 +336,10 @@ static void NativePatternC1479( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, q.Point( 4 )->HasContour() );
 }
 
-NATIVE_PATTERNS( C1467_CupAndStemUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 1467, SameAs( 232 ) }, { 1468, NativePatternC1468 }, { 1469, NativePatternC1469 }, { 1470, NativePatternC1470 },
 	{ 1471, NativePatternC1471 }, { 1472, NativePatternC1472 }, { 1473, NativePatternC1473 },
 	{ 1474, NativePatternC1474 }, { 1475, NativePatternC1475 }, { 1476, NativePatternC1476 },
-	{ 1477, NativePatternC1477 }, { 1478, NativePatternC1478 }, { 1479, NativePatternC1479 } )
+	{ 1477, NativePatternC1477 }, { 1478, NativePatternC1478 }, { 1479, NativePatternC1479 } };
+
+} // namespace Native::C1467_CupAndStemUnderMark

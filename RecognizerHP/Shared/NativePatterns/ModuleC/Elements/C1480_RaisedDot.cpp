@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1480_RaisedDot {
+
 static void NativePatternC1481( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -14,5 +16,7 @@ static void NativePatternC1481( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( lift, 358, 768, metrics.SmallLetterHeight(), 102 );
 }
 
-NATIVE_PATTERNS( C1480_RaisedDot,
-	{ 1480, SameAs( 113 ) }, { 1481, NativePatternC1481 } )
+extern const CNativePatterns Patterns = {
+	{ 1480, SameAs( 113 ) }, { 1481, NativePatternC1481 } };
+
+} // namespace Native::C1480_RaisedDot

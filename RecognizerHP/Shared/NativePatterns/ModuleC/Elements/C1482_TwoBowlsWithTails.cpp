@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1482_TwoBowlsWithTails {
+
 // ---- The stem ----
 
 static void NativePatternC1482( CProgramState& state, CTypifiedObjectBase* )
@@ -317,9 +319,11 @@ static void NativePatternC1496( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Arc( 3 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C1482_TwoBowlsWithTails,
+extern const CNativePatterns Patterns = {
 	{ 1482, NativePatternC1482 }, { 1483, NativePatternC1483 }, { 1484, NativePatternC1484 },
 	{ 1485, NativePatternC1485 }, { 1486, NativePatternC1486 }, { 1487, NativePatternC1487 },
 	{ 1488, NativePatternC1488 }, { 1489, NativePatternC1489 }, { 1490, NativePatternC1490 },
 	{ 1491, NativePatternC1491 }, { 1492, NativePatternC1492 }, { 1493, NativePatternC1493 },
-	{ 1494, NativePatternC1494 }, { 1495, NativePatternC1495 }, { 1496, NativePatternC1496 } )
+	{ 1494, NativePatternC1494 }, { 1495, NativePatternC1495 }, { 1496, NativePatternC1496 } };
+
+} // namespace Native::C1482_TwoBowlsWithTails

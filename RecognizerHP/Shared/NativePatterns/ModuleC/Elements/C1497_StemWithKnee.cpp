@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1497_StemWithKnee {
+
 // ---- The stem ----
 
 static void NativePatternC1497( CProgramState& state, CTypifiedObjectBase* )
@@ -234,9 +236,11 @@ static void NativePatternC1509( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Arc( 3 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C1497_StemWithKnee,
+extern const CNativePatterns Patterns = {
 	{ 1497, NativePatternC1497 }, { 1498, NativePatternC1498 }, { 1499, NativePatternC1499 },
 	{ 1500, NativePatternC1500 }, { 1501, NativePatternC1501 }, { 1502, NativePatternC1502 },
 	{ 1503, NativePatternC1503 }, { 1504, NativePatternC1504 }, { 1505, NativePatternC1505 },
 	{ 1506, NativePatternC1506 }, { 1507, NativePatternC1507 }, { 1508, NativePatternC1508 },
-	{ 1509, NativePatternC1509 } )
+	{ 1509, NativePatternC1509 } };
+
+} // namespace Native::C1497_StemWithKnee

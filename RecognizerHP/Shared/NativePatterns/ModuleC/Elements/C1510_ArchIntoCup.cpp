@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1510_ArchIntoCup {
+
 static void SetHalfOfWave( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -165,6 +167,8 @@ static void NativePatternC1514( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( clearance, 204, 819, cup->TotalLength(), 921 );
 }
 
-NATIVE_PATTERNS( C1510_ArchIntoCup,
+extern const CNativePatterns Patterns = {
 	{ 1510, NativePatternC1510 }, { 1511, NativePatternC1511 }, { 1512, NativePatternC1512 },
-	{ 1513, NativePatternC1513 }, { 1514, NativePatternC1514 } )
+	{ 1513, NativePatternC1513 }, { 1514, NativePatternC1514 } };
+
+} // namespace Native::C1510_ArchIntoCup

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1515_LowTwinTicks {
+
 // The jump and the least height are parts of the character's height.
 static void SetTick( const CSetupFrame& s, int maxJump, int minHeight )
 {
@@ -142,7 +144,9 @@ static void NativePatternC1523( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C1515_LowTwinTicks,
+extern const CNativePatterns Patterns = {
 	{ 1515, NativePatternC1515 }, { 1516, NativePatternC1516 }, { 1517, NativePatternC1517 },
 	{ 1518, NativePatternC1518 }, { 1519, NativePatternC1519 }, { 1520, NativePatternC1520 }, { 1521, SameAs( 14 ) },
-	{ 1522, NativePatternC1522 }, { 1523, NativePatternC1523 } )
+	{ 1522, NativePatternC1522 }, { 1523, NativePatternC1523 } };
+
+} // namespace Native::C1515_LowTwinTicks

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Gables.h>
 
+namespace Native::C1524_GableUnderFallingAccent {
+
 // ---- The legs ----
 
 static void NativePatternC1524( CProgramState& state, CTypifiedObjectBase* )
@@ -322,7 +324,7 @@ static void NativePatternC1546( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( GetTopOfGable( q ), !touches );
 }
 
-NATIVE_PATTERNS( C1524_GableUnderFallingAccent,
+extern const CNativePatterns Patterns = {
 	{ 1524, NativePatternC1524 }, { 1525, NativePatternC1525 }, { 1526, NativePatternC1526 },
 	{ 1527, NativePatternC1527 }, { 1528, NativePatternC1528 }, { 1529, NativePatternC1529 },
 	{ 1530, NativePatternC1530 }, { 1531, NativePatternC1531 }, { 1532, NativePatternC1532 },
@@ -330,4 +332,6 @@ NATIVE_PATTERNS( C1524_GableUnderFallingAccent,
 	{ 1536, NativePatternC1536 }, { 1537, NativePatternC1537 }, { 1538, NativePatternC1538 },
 	{ 1539, NativePatternC1539 }, { 1540, NativePatternC1540 }, { 1541, NativePatternC1541 },
 	{ 1542, NativePatternC1542 }, { 1543, NativePatternC1543 }, { 1544, NativePatternC1544 },
-	{ 1545, NativePatternC1545 }, { 1546, NativePatternC1546 } )
+	{ 1545, NativePatternC1545 }, { 1546, NativePatternC1546 } };
+
+} // namespace Native::C1524_GableUnderFallingAccent

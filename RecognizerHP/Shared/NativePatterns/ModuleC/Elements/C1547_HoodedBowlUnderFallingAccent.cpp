@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1547_HoodedBowlUnderFallingAccent {
+
 // ---- The bowl ----
 
 static void NativePatternC1547( CProgramState& state, CTypifiedObjectBase* )
@@ -233,8 +235,10 @@ static void NativePatternC1557( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( hood->Top(), !hasCommonPoints( q.Segment( 4 ), hood ) );
 }
 
-NATIVE_PATTERNS( C1547_HoodedBowlUnderFallingAccent,
+extern const CNativePatterns Patterns = {
 	{ 1547, NativePatternC1547 }, { 1548, NativePatternC1548 }, { 1549, NativePatternC1549 },
 	{ 1550, NativePatternC1550 }, { 1551, NativePatternC1551 }, { 1552, NativePatternC1552 },
 	{ 1553, NativePatternC1553 }, { 1554, NativePatternC1554 }, { 1555, NativePatternC1555 },
-	{ 1556, NativePatternC1556 }, { 1557, NativePatternC1557 } )
+	{ 1556, NativePatternC1556 }, { 1557, NativePatternC1557 } };
+
+} // namespace Native::C1547_HoodedBowlUnderFallingAccent

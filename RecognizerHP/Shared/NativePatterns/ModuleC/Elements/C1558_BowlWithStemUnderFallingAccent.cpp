@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1558_BowlWithStemUnderFallingAccent {
+
 // ---- The bowl ----
 
 static void NativePatternC1558( CProgramState& state, CTypifiedObjectBase* )
@@ -309,7 +311,9 @@ static void NativePatternC1566( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( bowl->Top(), !hasCommonPoints( accent, bowl ) && !hasCommonPoints( accent, q.Arc( 2 ) ) );
 }
 
-NATIVE_PATTERNS( C1558_BowlWithStemUnderFallingAccent,
+extern const CNativePatterns Patterns = {
 	{ 1558, NativePatternC1558 }, { 1559, NativePatternC1559 }, { 1560, NativePatternC1560 },
 	{ 1561, NativePatternC1561 }, { 1562, NativePatternC1562 }, { 1563, NativePatternC1563 },
-	{ 1564, NativePatternC1564 }, { 1565, NativePatternC1565 }, { 1566, NativePatternC1566 } )
+	{ 1564, NativePatternC1564 }, { 1565, NativePatternC1565 }, { 1566, NativePatternC1566 } };
+
+} // namespace Native::C1558_BowlWithStemUnderFallingAccent

@@ -8,6 +8,8 @@
 #include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 #include <NativePatterns/ModuleC/Elements/SteepRoofs.h>
 
+namespace Native::C1567_GableUnderRoof {
+
 static void NativePatternC1567( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -391,7 +393,7 @@ static void NativePatternC1597( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( q.Arc( 6 ).IsPresent() && roofTouches( q.Arc( 6 ) ) ) ) );
 }
 
-NATIVE_PATTERNS( C1567_GableUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1567, NativePatternC1567 }, { 1568, NativePatternC1568 }, { 1569, NativePatternC1569 },
 	{ 1570, NativePatternC1570 }, { 1571, NativePatternC1571 }, { 1572, NativePatternC1572 },
 	{ 1573, NativePatternC1573 }, { 1574, NativePatternC1574 }, { 1575, NativePatternC1575 },
@@ -401,4 +403,6 @@ NATIVE_PATTERNS( C1567_GableUnderRoof,
 	{ 1585, NativePatternC1585 }, { 1586, NativePatternC1586 }, { 1587, NativePatternC1587 },
 	{ 1588, NativePatternC1588 }, { 1589, SameAs( 362 ) }, { 1590, NativePatternC1590 }, { 1591, NativePatternC1591 },
 	{ 1592, NativePatternC1592 }, { 1593, NativePatternC1593 }, { 1594, NativePatternC1594 },
-	{ 1595, NativePatternC1595 }, { 1596, NativePatternC1596 }, { 1597, NativePatternC1597 } )
+	{ 1595, NativePatternC1595 }, { 1596, NativePatternC1596 }, { 1597, NativePatternC1597 } };
+
+} // namespace Native::C1567_GableUnderRoof

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/SteepRoofs.h>
 
+namespace Native::C1598_BowlWithStemUnderRoof {
+
 // ---- The bowl ----
 
 // The lower left contour is tall and has a big hole.
@@ -312,8 +314,10 @@ static void NativePatternC1610( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !touches( q.Segment( 3 ) ) && !touches( q.Segment( 4 ) ) );
 }
 
-NATIVE_PATTERNS( C1598_BowlWithStemUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1598, SameAs( 117 ) }, { 1599, NativePatternC1599 }, { 1600, NativePatternC1600 }, { 1601, NativePatternC1601 },
 	{ 1602, NativePatternC1602 }, { 1603, NativePatternC1603 }, { 1604, NativePatternC1604 },
 	{ 1605, NativePatternC1605 }, { 1606, NativePatternC1606 }, { 1607, NativePatternC1607 },
-	{ 1608, NativePatternC1608 }, { 1609, NativePatternC1609 }, { 1610, NativePatternC1610 } )
+	{ 1608, NativePatternC1608 }, { 1609, NativePatternC1609 }, { 1610, NativePatternC1610 } };
+
+} // namespace Native::C1598_BowlWithStemUnderRoof

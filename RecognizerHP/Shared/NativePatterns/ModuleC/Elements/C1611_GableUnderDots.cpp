@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/ModuleC/Elements/Gables.h>
 
+namespace Native::C1611_GableUnderDots {
+
 // ---- The gable ----
 
 static void NativePatternC1612( CProgramState& state, CTypifiedObjectBase* )
@@ -268,7 +270,7 @@ static void NativePatternC1640( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !IsAttachedDot( q.Point( 8 ) ) );
 }
 
-NATIVE_PATTERNS( C1611_GableUnderDots,
+extern const CNativePatterns Patterns = {
 	{ 1611, SameAs( 232 ) }, { 1612, NativePatternC1612 }, { 1613, NativePatternC1613 }, { 1614, SameAs( 1570 ) },
 	{ 1615, SameAs( 1571 ) }, { 1616, NativePatternC1616 }, { 1617, SameAs( 1573 ) }, { 1618, NativePatternC1618 },
 	{ 1619, SameAs( 1575 ) }, { 1620, NativePatternC1620 }, { 1621, SameAs( 1577 ) }, { 1622, SameAs( 1578 ) },
@@ -276,4 +278,6 @@ NATIVE_PATTERNS( C1611_GableUnderDots,
 	{ 1627, NativePatternC1627 }, { 1628, SameAs( 1584 ) }, { 1629, SameAs( 1585 ) }, { 1630, SameAs( 1586 ) },
 	{ 1631, SameAs( 1587 ) }, { 1632, SameAs( 1588 ) }, { 1633, SameAs( 362 ) }, { 1634, SameAs( 1590 ) },
 	{ 1635, NativePatternC1635 }, { 1636, NativePatternC1636 }, { 1637, NativePatternC1637 },
-	{ 1638, NativePatternC1638 }, { 1639, NativePatternC1639 }, { 1640, NativePatternC1640 } )
+	{ 1638, NativePatternC1638 }, { 1639, NativePatternC1639 }, { 1640, NativePatternC1640 } };
+
+} // namespace Native::C1611_GableUnderDots

@@ -4,6 +4,8 @@
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1641_HoodedBowlWithDots {
+
 static void NativePatternC1641( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -213,9 +215,11 @@ static void NativePatternC1655( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !( IsAttachedDot( q.Point( 4 ) ) && IsAttachedDot( q.Point( 5 ) ) ) );
 }
 
-NATIVE_PATTERNS( C1641_HoodedBowlWithDots,
+extern const CNativePatterns Patterns = {
 	{ 1641, NativePatternC1641 }, { 1642, NativePatternC1642 }, { 1643, NativePatternC1643 },
 	{ 1644, NativePatternC1644 }, { 1645, NativePatternC1645 }, { 1646, NativePatternC1646 }, { 1647, SameAs( 760 ) },
 	{ 1648, NativePatternC1648 }, { 1649, SameAs( 762 ) }, { 1650, NativePatternC1650 }, { 1651, NativePatternC1651 },
 	{ 1652, NativePatternC1652 }, { 1653, NativePatternC1653 }, { 1654, NativePatternC1654 },
-	{ 1655, NativePatternC1655 } )
+	{ 1655, NativePatternC1655 } };
+
+} // namespace Native::C1641_HoodedBowlWithDots

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1656_ArcWithCedilla {
+
 static void NativePatternC1656( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -267,10 +269,12 @@ static void NativePatternC1673( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C1656_ArcWithCedilla,
+extern const CNativePatterns Patterns = {
 	{ 1656, NativePatternC1656 }, { 1657, NativePatternC1657 }, { 1658, NativePatternC1658 },
 	{ 1659, NativePatternC1659 }, { 1660, NativePatternC1660 }, { 1661, NativePatternC1661 },
 	{ 1662, NativePatternC1662 }, { 1663, NativePatternC1663 }, { 1664, NativePatternC1664 },
 	{ 1665, NativePatternC1665 }, { 1666, NativePatternC1666 }, { 1667, NativePatternC1667 },
 	{ 1668, NativePatternC1668 }, { 1669, NativePatternC1669 }, { 1670, NativePatternC1670 },
-	{ 1671, NativePatternC1671 }, { 1672, NativePatternC1672 }, { 1673, NativePatternC1673 } )
+	{ 1671, NativePatternC1671 }, { 1672, NativePatternC1672 }, { 1673, NativePatternC1673 } };
+
+} // namespace Native::C1656_ArcWithCedilla

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1674_GraveAndAcuteAccents {
+
 // ---- A stem with three bars
 
 static void NativePatternC1674( CProgramState& state, CTypifiedObjectBase* )
@@ -704,7 +706,7 @@ static void NativePatternC1718( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( EndsFreelyOrAtFork( q ), 296 );
 }
 
-NATIVE_PATTERNS( C1674_GraveAndAcuteAccents,
+extern const CNativePatterns Patterns = {
 	{ 1674, NativePatternC1674 }, { 1675, NativePatternC1675 }, { 1676, NativePatternC1676 },
 	{ 1677, NativePatternC1677 }, { 1678, NativePatternC1678 }, { 1679, NativePatternC1679 },
 	{ 1680, NativePatternC1680 }, { 1681, NativePatternC1681 }, { 1682, NativePatternC1682 },
@@ -720,4 +722,6 @@ NATIVE_PATTERNS( C1674_GraveAndAcuteAccents,
 	{ 1710, NativePatternC1710 }, { 1711, NativePatternC1711 }, { 1712, NativePatternC1712 },
 	{ 1713, NativePatternC1713 }, { 1714, NativePatternC1714 }, { 1715, NativePatternC1715 },
 	{ 1716, NativePatternC1687 }, { 1717, NativePatternC1717 }, { 1718, NativePatternC1718 },
-	{ 1719, NativePatternC1702 } )
+	{ 1719, NativePatternC1702 } };
+
+} // namespace Native::C1674_GraveAndAcuteAccents

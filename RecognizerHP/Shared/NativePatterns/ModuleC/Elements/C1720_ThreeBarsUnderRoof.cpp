@@ -4,6 +4,8 @@
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1720_ThreeBarsUnderRoof {
+
 static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -280,11 +282,13 @@ static void NativePatternC1741( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, isClearOf( q.Segment( 6 ) ) && isClearOf( q.Segment( 7 ) ) );
 }
 
-NATIVE_PATTERNS( C1720_ThreeBarsUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1720, SameAs( 232 ) }, { 1721, NativePatternC1721 }, { 1722, NativePatternC1722 }, { 1723, NativePatternC1723 },
 	{ 1724, NativePatternC1724 }, { 1725, NativePatternC1725 }, { 1726, NativePatternC1726 },
 	{ 1727, NativePatternC1727 }, { 1728, SameAs( 1079 ) }, { 1729, SameAs( 394 ) }, { 1730, SameAs( 1081 ) },
 	{ 1731, NativePatternC1731 }, { 1732, NativePatternC1732 }, { 1733, SameAs( 398 ) }, { 1734, SameAs( 399 ) },
 	{ 1735, NativePatternC1735 }, { 1736, NativePatternC1736 }, { 1737, NativePatternC1737 },
 	{ 1738, NativePatternC1738 }, { 1739, NativePatternC1739 }, { 1740, NativePatternC1740 },
-	{ 1741, NativePatternC1741 } )
+	{ 1741, NativePatternC1741 } };
+
+} // namespace Native::C1720_ThreeBarsUnderRoof

@@ -3,6 +3,8 @@
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1742_EyedBodyUnderRoof {
+
 static void NativePatternC1742( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -336,10 +338,12 @@ static void NativePatternC1759( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( body, q.Segment( 5 ) ) && !hasCommonPoints( body, q.Segment( 6 ) ) );
 }
 
-NATIVE_PATTERNS( C1742_EyedBodyUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1742, NativePatternC1742 }, { 1743, NativePatternC1743 }, { 1744, NativePatternC1744 },
 	{ 1745, NativePatternC1745 }, { 1746, NativePatternC1746 }, { 1747, NativePatternC1747 },
 	{ 1748, NativePatternC1748 }, { 1749, NativePatternC1749 }, { 1750, NativePatternC1750 },
 	{ 1751, NativePatternC1751 }, { 1752, NativePatternC1752 }, { 1753, NativePatternC1753 },
 	{ 1754, NativePatternC1754 }, { 1755, NativePatternC1755 }, { 1756, NativePatternC1756 },
-	{ 1757, NativePatternC1757 }, { 1758, NativePatternC1758 }, { 1759, NativePatternC1759 } )
+	{ 1757, NativePatternC1757 }, { 1758, NativePatternC1758 }, { 1759, NativePatternC1759 } };
+
+} // namespace Native::C1742_EyedBodyUnderRoof

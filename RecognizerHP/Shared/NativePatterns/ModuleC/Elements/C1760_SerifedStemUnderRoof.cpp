@@ -3,6 +3,8 @@
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1760_SerifedStemUnderRoof {
+
 static void NativePatternC1760( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -436,11 +438,13 @@ static void NativePatternC1778( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderRoof( q, q.Linear( 1 ), q.Linear( 3 ), q.Segment( 4 ), q.Segment( 5 ) );
 }
 
-NATIVE_PATTERNS( C1760_SerifedStemUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1760, NativePatternC1760 }, { 1761, NativePatternC1761 }, { 1762, NativePatternC1762 },
 	{ 1763, NativePatternC1763 }, { 1764, NativePatternC1764 }, { 1765, NativePatternC1765 },
 	{ 1766, NativePatternC1766 }, { 1767, NativePatternC1767 }, { 1768, NativePatternC1768 },
 	{ 1769, NativePatternC1769 }, { 1770, NativePatternC1770 }, { 1771, NativePatternC1771 },
 	{ 1772, NativePatternC1772 }, { 1773, NativePatternC1773 }, { 1774, NativePatternC1774 },
 	{ 1775, NativePatternC1775 }, { 1776, NativePatternC1776 }, { 1777, NativePatternC1777 },
-	{ 1778, NativePatternC1778 } )
+	{ 1778, NativePatternC1778 } };
+
+} // namespace Native::C1760_SerifedStemUnderRoof

@@ -5,6 +5,8 @@
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1779_HookedStemUnderRoof {
+
 static void NativePatternC1780( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -409,10 +411,12 @@ static void NativePatternC1795( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderRoof( q, q.Linear( 1 ), q.Linear( 2 ), q.Segment( 3 ), q.Segment( 4 ) );
 }
 
-NATIVE_PATTERNS( C1779_HookedStemUnderRoof,
+extern const CNativePatterns Patterns = {
 	{ 1779, SameAs( 232 ) }, { 1780, NativePatternC1780 }, { 1781, NativePatternC1781 }, { 1782, NativePatternC1782 },
 	{ 1783, NativePatternC1783 }, { 1784, NativePatternC1784 }, { 1785, NativePatternC1785 },
 	{ 1786, NativePatternC1786 }, { 1787, NativePatternC1787 }, { 1788, NativePatternC1788 },
 	{ 1789, NativePatternC1789 }, { 1790, SameAs( 1773 ) }, { 1791, NativePatternC1791 },
 	{ 1792, NativePatternC1792 }, { 1793, NativePatternC1793 }, { 1794, NativePatternC1794 },
-	{ 1795, NativePatternC1795 } )
+	{ 1795, NativePatternC1795 } };
+
+} // namespace Native::C1779_HookedStemUnderRoof

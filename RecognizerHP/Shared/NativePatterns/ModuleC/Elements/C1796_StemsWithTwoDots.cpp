@@ -6,6 +6,8 @@
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1796_StemsWithTwoDots {
+
 // ---- The straight stem
 
 static void NativePatternC1796( CProgramState& state, CTypifiedObjectBase* )
@@ -404,7 +406,7 @@ static void NativePatternC1819( CProgramState& state, CTypifiedObjectBase* )
 	s.MakeOptional( generator );
 }
 
-NATIVE_PATTERNS( C1796_StemsWithTwoDots,
+extern const CNativePatterns Patterns = {
 	{ 1796, NativePatternC1796 }, { 1797, NativePatternC1797 }, { 1798, NativePatternC1798 },
 	{ 1799, NativePatternC1799 }, { 1800, NativePatternC1800 }, { 1801, NativePatternC1801 },
 	{ 1802, NativePatternC1802 }, { 1803, NativePatternC1803 }, { 1804, NativePatternC1801 },
@@ -412,4 +414,6 @@ NATIVE_PATTERNS( C1796_StemsWithTwoDots,
 	{ 1809, NativePatternC1809 }, { 1810, NativePatternC1810 }, { 1811, NativePatternC1811 }, { 1812, SameAs( 829 ) },
 	{ 1813, NativePatternC1813 }, { 1814, NativePatternC1814 }, { 1815, NativePatternC1815 },
 	{ 1816, SameAs( 1068 ) }, { 1817, NativePatternC1817 }, { 1818, NativePatternC1818 },
-	{ 1819, NativePatternC1819 }, { 1820, SameAs( 836 ) }, { 1821, SameAs( 837 ) }, { 1822, SameAs( 838 ) } )
+	{ 1819, NativePatternC1819 }, { 1820, SameAs( 836 ) }, { 1821, SameAs( 837 ) }, { 1822, SameAs( 838 ) } };
+
+} // namespace Native::C1796_StemsWithTwoDots

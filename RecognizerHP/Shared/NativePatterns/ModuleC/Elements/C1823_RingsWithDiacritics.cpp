@@ -6,6 +6,8 @@
 #include "PlainRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1823_RingsWithDiacritics {
+
 // ---- Under a roof
 
 // Where the lowest contour has just one hole, and that fills it, only the cycle around the hole is tried.
@@ -505,7 +507,7 @@ static void NativePatternC1848( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, TopOfStemWithHead( q.Linear( 1 ), q.Linear( 4 ) ), left, right );
 }
 
-NATIVE_PATTERNS( C1823_RingsWithDiacritics,
+extern const CNativePatterns Patterns = {
 	{ 1823, NativePatternC1823 }, { 1824, NativePatternC1824 }, { 1825, SameAs( 756 ) }, { 1826, NativePatternC1826 },
 	{ 1827, NativePatternC1827 }, { 1828, NativePatternC1828 }, { 1829, SameAs( 1773 ) },
 	{ 1830, NativePatternC1830 }, { 1831, NativePatternC1831 }, { 1832, NativePatternC1832 },
@@ -514,4 +516,6 @@ NATIVE_PATTERNS( C1823_RingsWithDiacritics,
 	{ 1839, NativePatternC1839 }, { 1840, NativePatternC1840 }, { 1841, SameAs( 1066 ) },
 	{ 1842, NativePatternC1842 }, { 1843, SameAs( 1814 ) }, { 1844, NativePatternC1844 },
 	{ 1845, NativePatternC1845 }, { 1846, NativePatternC1846 }, { 1847, NativePatternC1847 },
-	{ 1848, NativePatternC1848 } )
+	{ 1848, NativePatternC1848 } };
+
+} // namespace Native::C1823_RingsWithDiacritics

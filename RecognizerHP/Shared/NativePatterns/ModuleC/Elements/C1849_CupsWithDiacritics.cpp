@@ -9,6 +9,8 @@
 #include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1849_CupsWithDiacritics {
+
 // The middle of the cup lies at the bottom of the character, up to n/1024 of its height above.
 static CImageRect AroundBottom( const CSetupFrame& s, int reach )
 {
@@ -578,7 +580,7 @@ static void NativePatternC1880( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !( IsAttachedDot( left ) && IsAttachedDot( right ) ) );
 }
 
-NATIVE_PATTERNS( C1849_CupsWithDiacritics,
+extern const CNativePatterns Patterns = {
 	{ 1849, NativePatternC1849 }, { 1850, NativePatternC1850 }, { 1851, NativePatternC1851 },
 	{ 1852, NativePatternC1852 }, { 1853, NativePatternC1853 }, { 1854, NativePatternC1854 },
 	{ 1855, NativePatternC1855 }, { 1856, NativePatternC1856 }, { 1857, NativePatternC1857 },
@@ -589,4 +591,6 @@ NATIVE_PATTERNS( C1849_CupsWithDiacritics,
 	{ 1870, NativePatternC1870 }, { 1871, NativePatternC1871 }, { 1872, NativePatternC1872 },
 	{ 1873, NativePatternC1873 }, { 1874, NativePatternC1874 }, { 1875, NativePatternC1875 },
 	{ 1876, NativePatternC1876 }, { 1877, NativePatternC1877 }, { 1878, NativePatternC1878 },
-	{ 1879, NativePatternC1879 }, { 1880, NativePatternC1880 } )
+	{ 1879, NativePatternC1879 }, { 1880, NativePatternC1880 } };
+
+} // namespace Native::C1849_CupsWithDiacritics

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1881_RingJoinedToBars {
+
 static void NativePatternC1881( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -441,7 +443,7 @@ static void NativePatternC1907( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !q.Arc( 7 ).IsPresent() || misses( q.Arc( 7 ) ) );
 }
 
-NATIVE_PATTERNS( C1881_RingJoinedToBars,
+extern const CNativePatterns Patterns = {
 	{ 1881, NativePatternC1881 }, { 1882, NativePatternC1882 }, { 1883, NativePatternC1883 },
 	{ 1884, NativePatternC1884 }, { 1885, NativePatternC1885 }, { 1886, NativePatternC1886 },
 	{ 1887, NativePatternC1887 }, { 1888, NativePatternC1888 }, { 1889, NativePatternC1889 },
@@ -450,4 +452,6 @@ NATIVE_PATTERNS( C1881_RingJoinedToBars,
 	{ 1896, NativePatternC1896 }, { 1897, NativePatternC1897 }, { 1898, NativePatternC1898 },
 	{ 1899, NativePatternC1899 }, { 1900, NativePatternC1900 }, { 1901, NativePatternC1897 },
 	{ 1902, NativePatternC1902 }, { 1903, NativePatternC1903 }, { 1904, NativePatternC1904 },
-	{ 1905, NativePatternC1905 }, { 1906, NativePatternC1906 }, { 1907, NativePatternC1907 } )
+	{ 1905, NativePatternC1905 }, { 1906, NativePatternC1906 }, { 1907, NativePatternC1907 } };
+
+} // namespace Native::C1881_RingJoinedToBars

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1908_RingJoinedToEye {
+
 static void NativePatternC1909( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -223,8 +225,10 @@ static void NativePatternC1919( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( DistanceBetweenPoints( link->First(), eye->Last() ), 2048, 4096, q.Vars().Distance( 0 ), 204 );
 }
 
-NATIVE_PATTERNS( C1908_RingJoinedToEye,
+extern const CNativePatterns Patterns = {
 	{ 1908, SameAs( 1760 ) }, { 1909, NativePatternC1909 }, { 1910, NativePatternC1910 },
 	{ 1911, NativePatternC1911 }, { 1912, NativePatternC1912 }, { 1913, NativePatternC1913 },
 	{ 1914, NativePatternC1914 }, { 1915, NativePatternC1915 }, { 1916, NativePatternC1916 },
-	{ 1917, NativePatternC1917 }, { 1918, NativePatternC1918 }, { 1919, NativePatternC1919 } )
+	{ 1917, NativePatternC1917 }, { 1918, NativePatternC1918 }, { 1919, NativePatternC1919 } };
+
+} // namespace Native::C1908_RingJoinedToEye

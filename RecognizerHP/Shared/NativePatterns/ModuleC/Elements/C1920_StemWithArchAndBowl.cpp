@@ -3,6 +3,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1920_StemWithArchAndBowl {
+
 // A stem that has no deep dent in the outline to its left needs no jump.
 static void NativePatternC1921( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -357,8 +359,10 @@ static void NativePatternC1932( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Arc( 3 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C1920_StemWithArchAndBowl,
+extern const CNativePatterns Patterns = {
 	{ 1920, SameAs( 117 ) }, { 1921, NativePatternC1921 }, { 1922, NativePatternC1922 }, { 1923, NativePatternC1923 },
 	{ 1924, NativePatternC1924 }, { 1925, NativePatternC1925 }, { 1926, NativePatternC1926 },
 	{ 1927, NativePatternC1927 }, { 1928, NativePatternC1928 }, { 1929, NativePatternC1929 },
-	{ 1930, NativePatternC1930 }, { 1931, NativePatternC1931 }, { 1932, NativePatternC1932 } )
+	{ 1930, NativePatternC1930 }, { 1931, NativePatternC1931 }, { 1932, NativePatternC1932 } };
+
+} // namespace Native::C1920_StemWithArchAndBowl

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1933_ArcWithTongue {
+
 static void NativePatternC1933( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -167,6 +169,8 @@ static void NativePatternC1937( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateFreeEnds( q, thickness );
 }
 
-NATIVE_PATTERNS( C1933_ArcWithTongue,
+extern const CNativePatterns Patterns = {
 	{ 1933, NativePatternC1933 }, { 1934, NativePatternC1934 }, { 1935, NativePatternC1935 },
-	{ 1936, NativePatternC1936 }, { 1937, NativePatternC1937 } )
+	{ 1936, NativePatternC1936 }, { 1937, NativePatternC1937 } };
+
+} // namespace Native::C1933_ArcWithTongue

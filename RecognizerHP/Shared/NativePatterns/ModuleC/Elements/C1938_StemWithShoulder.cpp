@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1938_StemWithShoulder {
+
 static void NativePatternC1938( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -271,9 +273,11 @@ static void NativePatternC1950( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Segment( 1 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C1938_StemWithShoulder,
+extern const CNativePatterns Patterns = {
 	{ 1938, NativePatternC1938 }, { 1939, NativePatternC1939 }, { 1940, NativePatternC1940 },
 	{ 1941, NativePatternC1941 }, { 1942, NativePatternC1942 }, { 1943, NativePatternC1943 },
 	{ 1944, NativePatternC1944 }, { 1945, NativePatternC1945 }, { 1946, NativePatternC1946 },
 	{ 1947, NativePatternC1947 }, { 1948, NativePatternC1948 }, { 1949, NativePatternC1949 },
-	{ 1950, NativePatternC1950 } )
+	{ 1950, NativePatternC1950 } };
+
+} // namespace Native::C1938_StemWithShoulder

@@ -4,6 +4,8 @@
 #include "TailedBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1951_TailedBowlWithDots {
+
 static void NativePatternC1951( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -322,8 +324,10 @@ static void NativePatternC1960( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, q.Arc( 1 )->Top(), q.Point( 3 ), q.Point( 4 ) );
 }
 
-NATIVE_PATTERNS( C1951_TailedBowlWithDots,
+extern const CNativePatterns Patterns = {
 	{ 1951, NativePatternC1951 }, { 1952, NativePatternC1952 }, { 1953, NativePatternC1953 },
 	{ 1954, NativePatternC1954 }, { 1955, NativePatternC1955 }, { 1956, NativePatternC1956 },
 	{ 1957, NativePatternC1957 }, { 1958, NativePatternC1958 }, { 1959, NativePatternC1959 },
-	{ 1960, NativePatternC1960 } )
+	{ 1960, NativePatternC1960 } };
+
+} // namespace Native::C1951_TailedBowlWithDots

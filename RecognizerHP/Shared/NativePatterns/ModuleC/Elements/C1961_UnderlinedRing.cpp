@@ -3,6 +3,8 @@
 #include "PlainRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1961_UnderlinedRing {
+
 static void NativePatternC1961( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -93,6 +95,8 @@ static void NativePatternC1965( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( isFlat( LowerBy( start, line->Top() ) ) && isFlat( LowerBy( end, line->Top() ) ) ) );
 }
 
-NATIVE_PATTERNS( C1961_UnderlinedRing,
+extern const CNativePatterns Patterns = {
 	{ 1961, NativePatternC1961 }, { 1962, NativePatternC1962 }, { 1963, NativePatternC1963 },
-	{ 1964, NativePatternC1964 }, { 1965, NativePatternC1965 } )
+	{ 1964, NativePatternC1964 }, { 1965, NativePatternC1965 } };
+
+} // namespace Native::C1961_UnderlinedRing

@@ -3,6 +3,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C1966_CrossedStemWithFoot {
+
 static void NativePatternC1967( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -230,7 +232,9 @@ static void NativePatternC1975( CProgramState& state, CTypifiedObjectBase* out )
 			1024, 358, 204 );
 }
 
-NATIVE_PATTERNS( C1966_CrossedStemWithFoot,
+extern const CNativePatterns Patterns = {
 	{ 1966, SameAs( 232 ) }, { 1967, NativePatternC1967 }, { 1968, NativePatternC1968 }, { 1969, NativePatternC1969 },
 	{ 1970, NativePatternC1970 }, { 1971, NativePatternC1971 }, { 1972, NativePatternC1972 },
-	{ 1973, NativePatternC1973 }, { 1974, NativePatternC1974 }, { 1975, NativePatternC1975 } )
+	{ 1973, NativePatternC1973 }, { 1974, NativePatternC1974 }, { 1975, NativePatternC1975 } };
+
+} // namespace Native::C1966_CrossedStemWithFoot

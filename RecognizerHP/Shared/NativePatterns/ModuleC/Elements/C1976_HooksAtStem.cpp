@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1976_HooksAtStem {
+
 static void NativePatternC1976( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -114,7 +116,9 @@ static void NativePatternC1982( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C1976_HooksAtStem,
+extern const CNativePatterns Patterns = {
 	{ 1976, NativePatternC1976 }, { 1977, NativePatternC1977 }, { 1978, NativePatternC1978 },
 	{ 1979, NativePatternC1979 }, { 1980, NativePatternC1980 }, { 1981, NativePatternC1981 },
-	{ 1982, NativePatternC1982 } )
+	{ 1982, NativePatternC1982 } };
+
+} // namespace Native::C1976_HooksAtStem

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/BarsUnderCups.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C1983_CupOnStem {
+
 static void NativePatternC1983( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -302,11 +304,13 @@ static void NativePatternC2003( CProgramState& state, CTypifiedObjectBase* out )
 	RateNeedOfTie( q, q.Segment( 4 ) );
 }
 
-NATIVE_PATTERNS( C1983_CupOnStem,
+extern const CNativePatterns Patterns = {
 	{ 1983, NativePatternC1983 }, { 1984, NativePatternC1984 }, { 1985, NativePatternC1985 },
 	{ 1986, NativePatternC1986 }, { 1987, NativePatternC1987 }, { 1988, NativePatternC1988 },
 	{ 1989, NativePatternC1989 }, { 1990, NativePatternC1990 }, { 1991, NativePatternC1991 },
 	{ 1992, NativePatternC1992 }, { 1993, NativePatternC1993 }, { 1994, NativePatternC1994 },
 	{ 1995, NativePatternC1995 }, { 1996, NativePatternC1996 }, { 1997, NativePatternC1997 },
 	{ 1998, NativePatternC1998 }, { 1999, NativePatternC1999 }, { 2000, NativePatternC2000 },
-	{ 2001, NativePatternC2001 }, { 2002, NativePatternC2002 }, { 2003, NativePatternC2003 } )
+	{ 2001, NativePatternC2001 }, { 2002, NativePatternC2002 }, { 2003, NativePatternC2003 } };
+
+} // namespace Native::C1983_CupOnStem

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2004_BowlsOpenToRight {
+
 static void NativePatternC2004( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -182,7 +184,9 @@ static void NativePatternC2010( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C2004_BowlsOpenToRight,
+extern const CNativePatterns Patterns = {
 	{ 2004, NativePatternC2004 }, { 2005, NativePatternC2005 }, { 2006, NativePatternC2006 },
 	{ 2007, NativePatternC2007 }, { 2008, NativePatternC2008 }, { 2009, NativePatternC2009 },
-	{ 2010, NativePatternC2010 } )
+	{ 2010, NativePatternC2010 } };
+
+} // namespace Native::C2004_BowlsOpenToRight

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2011_BowlWithFlag {
+
 static void NativePatternC2011( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -417,9 +419,11 @@ static void NativePatternC2023( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( bowl->IsCircle() ? top : q.Vars().Arc( 2 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C2011_BowlWithFlag,
+extern const CNativePatterns Patterns = {
 	{ 2011, NativePatternC2011 }, { 2012, NativePatternC2012 }, { 2013, NativePatternC2013 },
 	{ 2014, NativePatternC2014 }, { 2015, NativePatternC2015 }, { 2016, NativePatternC2016 },
 	{ 2017, NativePatternC2017 }, { 2018, NativePatternC2018 }, { 2019, NativePatternC2019 },
 	{ 2020, NativePatternC2020 }, { 2021, NativePatternC2021 }, { 2022, NativePatternC2022 },
-	{ 2023, NativePatternC2023 } )
+	{ 2023, NativePatternC2023 } };
+
+} // namespace Native::C2011_BowlWithFlag

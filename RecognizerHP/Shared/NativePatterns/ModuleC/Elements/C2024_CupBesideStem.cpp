@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2024_CupBesideStem {
+
 static void NativePatternC2024( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -304,8 +306,10 @@ static void NativePatternC2033( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( q.Vars().Arc( 1 ), arch ) );
 }
 
-NATIVE_PATTERNS( C2024_CupBesideStem,
+extern const CNativePatterns Patterns = {
 	{ 2024, NativePatternC2024 }, { 2025, NativePatternC2025 }, { 2026, NativePatternC2026 },
 	{ 2027, NativePatternC2027 }, { 2028, NativePatternC2028 }, { 2029, NativePatternC2029 },
 	{ 2030, NativePatternC2030 }, { 2031, NativePatternC2031 }, { 2032, NativePatternC2032 },
-	{ 2033, NativePatternC2033 }, { 2034, SameAs( 186 ) } )
+	{ 2033, NativePatternC2033 }, { 2034, SameAs( 186 ) } };
+
+} // namespace Native::C2024_CupBesideStem

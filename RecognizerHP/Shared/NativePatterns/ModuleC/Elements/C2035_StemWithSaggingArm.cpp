@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2035_StemWithSaggingArm {
+
 static void NativePatternC2035( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -230,7 +232,9 @@ static void NativePatternC2043( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C2035_StemWithSaggingArm,
+extern const CNativePatterns Patterns = {
 	{ 2035, NativePatternC2035 }, { 2036, NativePatternC2036 }, { 2037, NativePatternC2037 },
 	{ 2038, NativePatternC2038 }, { 2039, NativePatternC2039 }, { 2040, NativePatternC2040 },
-	{ 2041, NativePatternC2041 }, { 2042, NativePatternC2042 }, { 2043, NativePatternC2043 } )
+	{ 2041, NativePatternC2041 }, { 2042, NativePatternC2042 }, { 2043, NativePatternC2043 } };
+
+} // namespace Native::C2035_StemWithSaggingArm

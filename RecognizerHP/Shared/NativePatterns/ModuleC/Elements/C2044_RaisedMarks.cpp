@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/RaisedMarks.h>
 
+namespace Native::C2044_RaisedMarks {
+
 static void NativePatternC2044( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -91,9 +93,11 @@ static void NativePatternC2060( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateElevationOfArc( q );
 }
 
-NATIVE_PATTERNS( C2044_RaisedMarks,
+extern const CNativePatterns Patterns = {
 	{ 2044, NativePatternC2044 }, { 2045, NativePatternC2045 }, { 2046, NativePatternC2046 },
 	{ 2047, NativePatternC2045 }, { 2048, NativePatternC2048 }, { 2049, SameAs( 1218 ) }, { 2050, SameAs( 1219 ) },
 	{ 2051, SameAs( 1220 ) }, { 2052, NativePatternC2052 }, { 2053, NativePatternC2053 }, { 2054, SameAs( 1223 ) },
 	{ 2055, NativePatternC2055 }, { 2056, SameAs( 115 ) }, { 2057, SameAs( 116 ) }, { 2058, NativePatternC2055 },
-	{ 2059, SameAs( 74 ) }, { 2060, NativePatternC2060 }, { 2061, SameAs( 32 ) }, { 3725, SameAs( 2055 ) } )
+	{ 2059, SameAs( 74 ) }, { 2060, NativePatternC2060 }, { 2061, SameAs( 32 ) }, { 3725, SameAs( 2055 ) } };
+
+} // namespace Native::C2044_RaisedMarks

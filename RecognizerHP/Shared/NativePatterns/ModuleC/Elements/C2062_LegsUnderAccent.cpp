@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
 #include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 
+namespace Native::C2062_LegsUnderAccent {
+
 static void SetUpLeg( const CSetupFrame& s, int linearity, int jump, TDirection direction, int endIndent )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -503,7 +505,7 @@ static void NativePatternC2088( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( arch.IsPresent() && hasCommonPoints( accent, arch ) ) ) );
 }
 
-NATIVE_PATTERNS( C2062_LegsUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 2062, NativePatternC2062 }, { 2063, NativePatternC2063 }, { 2064, NativePatternC2064 },
 	{ 2065, NativePatternC2065 }, { 2066, NativePatternC2066 }, { 2067, NativePatternC2067 },
 	{ 2068, NativePatternC2068 }, { 2069, NativePatternC2069 }, { 2070, NativePatternC2070 },
@@ -514,4 +516,6 @@ NATIVE_PATTERNS( C2062_LegsUnderAccent,
 	{ 2083, NativePatternC2083 }, { 2084, NativePatternC2084 }, { 2085, NativePatternC2085 },
 	{ 2086, NativePatternC2086 }, { 2087, NativePatternC2087 }, { 2088, NativePatternC2088 },
 	{ 3759, SameAs( 2066 ) }, { 3766, SameAs( 2073 ) }, { 3768, SameAs( 2075 ) }, { 3770, SameAs( 2077 ) },
-	{ 3776, SameAs( 2083 ) }, { 3778, SameAs( 2085 ) }, { 3803, SameAs( 2084 ) } )
+	{ 3776, SameAs( 2083 ) }, { 3778, SameAs( 2085 ) }, { 3803, SameAs( 2084 ) } };
+
+} // namespace Native::C2062_LegsUnderAccent

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2089_HoodedBowl {
+
 static void NativePatternC2089( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -268,8 +270,10 @@ static void NativePatternC2100( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( hood->Top(), !hasCommonPoints( q.Segment( 4 ), hood ) );
 }
 
-NATIVE_PATTERNS( C2089_HoodedBowl,
+extern const CNativePatterns Patterns = {
 	{ 2089, NativePatternC2089 }, { 2090, NativePatternC2090 }, { 2091, NativePatternC2091 },
 	{ 2092, NativePatternC2092 }, { 2093, NativePatternC2093 }, { 2094, NativePatternC2094 },
 	{ 2095, SameAs( 1552 ) }, { 2096, NativePatternC2096 }, { 2097, NativePatternC2097 },
-	{ 2098, NativePatternC2098 }, { 2099, NativePatternC2099 }, { 2100, NativePatternC2100 } )
+	{ 2098, NativePatternC2098 }, { 2099, NativePatternC2099 }, { 2100, NativePatternC2100 } };
+
+} // namespace Native::C2089_HoodedBowl

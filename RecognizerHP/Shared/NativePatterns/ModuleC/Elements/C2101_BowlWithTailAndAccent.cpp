@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
+namespace Native::C2101_BowlWithTailAndAccent {
+
 static void NativePatternC2101( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -175,7 +177,9 @@ static void NativePatternC2108( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateAccentOnRiseOfTail( q );
 }
 
-NATIVE_PATTERNS( C2101_BowlWithTailAndAccent,
+extern const CNativePatterns Patterns = {
 	{ 2101, NativePatternC2101 }, { 2102, NativePatternC2102 }, { 2103, NativePatternC2103 },
 	{ 2104, NativePatternC2104 }, { 2105, NativePatternC2105 }, { 2106, NativePatternC2106 },
-	{ 2107, NativePatternC2107 }, { 2108, NativePatternC2108 }, { 2109, SameAs( 1566 ) } )
+	{ 2107, NativePatternC2107 }, { 2108, NativePatternC2108 }, { 2109, SameAs( 1566 ) } };
+
+} // namespace Native::C2101_BowlWithTailAndAccent

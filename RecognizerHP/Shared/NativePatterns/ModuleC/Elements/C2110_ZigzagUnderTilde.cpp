@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/ModuleC/Elements/TildeArcs.h>
 
+namespace Native::C2110_ZigzagUnderTilde {
+
 static void SetStemSearch( const CSetupFrame& s, int startIndent, int endIndent )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -272,9 +274,11 @@ static void NativePatternC2124( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !( touchesTilde( left ) || touchesTilde( diagonal ) || touchesTilde( right ) ) );
 }
 
-NATIVE_PATTERNS( C2110_ZigzagUnderTilde,
+extern const CNativePatterns Patterns = {
 	{ 2110, NativePatternC2110 }, { 2111, NativePatternC2111 }, { 2112, NativePatternC2112 },
 	{ 2113, NativePatternC2113 }, { 2114, NativePatternC2114 }, { 2115, NativePatternC2115 },
 	{ 2116, NativePatternC2116 }, { 2117, NativePatternC2117 }, { 2118, NativePatternC2118 },
 	{ 2119, NativePatternC2119 }, { 2120, NativePatternC2120 }, { 2121, NativePatternC2121 },
-	{ 2122, NativePatternC2122 }, { 2123, NativePatternC2123 }, { 2124, NativePatternC2124 } )
+	{ 2122, NativePatternC2122 }, { 2123, NativePatternC2123 }, { 2124, NativePatternC2124 } };
+
+} // namespace Native::C2110_ZigzagUnderTilde

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/TildeArcs.h>
 
+namespace Native::C2125_ArchUnderTilde {
+
 static void NativePatternC2125( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -498,11 +500,13 @@ static void NativePatternC2144( CProgramState& state, CTypifiedObjectBase* out )
 		!( touchesTilde( arch ) || touchesTilde( stem ) || ( spur.IsPresent() && touchesTilde( spur ) ) ) );
 }
 
-NATIVE_PATTERNS( C2125_ArchUnderTilde,
+extern const CNativePatterns Patterns = {
 	{ 2125, NativePatternC2125 }, { 2126, NativePatternC2126 }, { 2127, SameAs( 756 ) },
 	{ 2128, NativePatternC2128 }, { 2129, NativePatternC2129 }, { 2130, NativePatternC2130 },
 	{ 2131, NativePatternC2131 }, { 2132, NativePatternC2132 }, { 2133, NativePatternC2133 },
 	{ 2134, NativePatternC2134 }, { 2135, NativePatternC2135 }, { 2136, NativePatternC2136 },
 	{ 2137, NativePatternC2137 }, { 2138, NativePatternC2138 }, { 2139, NativePatternC2139 },
 	{ 2140, NativePatternC2140 }, { 2141, NativePatternC2141 }, { 2142, NativePatternC2142 },
-	{ 2143, NativePatternC2143 }, { 2144, NativePatternC2144 } )
+	{ 2143, NativePatternC2143 }, { 2144, NativePatternC2144 } };
+
+} // namespace Native::C2125_ArchUnderTilde

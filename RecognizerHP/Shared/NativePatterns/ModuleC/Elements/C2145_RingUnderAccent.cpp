@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 #include <NativePatterns/ModuleC/Elements/StrokeInRing.h>
 
+namespace Native::C2145_RingUnderAccent {
+
 // The size of the ring, as far as the character tells it.
 static TDistance ExpectedSize( const CNativeFrame& frame )
 {
@@ -452,10 +454,12 @@ static void NativePatternC2160( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !ring->HasPoint( start ) || q.Test( accent->IsTouchedByStartFromLeft( ring ) ) );
 }
 
-NATIVE_PATTERNS( C2145_RingUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 2145, NativePatternC2145 }, { 2146, NativePatternC2146 }, { 2147, NativePatternC2147 },
 	{ 2148, NativePatternC2148 }, { 2149, NativePatternC2149 }, { 2150, NativePatternC2150 },
 	{ 2151, NativePatternC2151 }, { 2152, NativePatternC2152 }, { 2153, NativePatternC2153 },
 	{ 2154, SameAs( 167 ) }, { 2155, NativePatternC2155 }, { 2156, SameAs( 232 ) }, { 2157, NativePatternC2157 },
 	{ 2158, NativePatternC2158 }, { 2159, NativePatternC2159 }, { 2160, NativePatternC2160 },
-	{ 2161, SameAs( 1855 ) } )
+	{ 2161, SameAs( 1855 ) } };
+
+} // namespace Native::C2145_RingUnderAccent

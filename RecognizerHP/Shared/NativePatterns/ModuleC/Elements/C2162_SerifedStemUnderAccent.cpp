@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/AccentOverStem.h>
 
+namespace Native::C2162_SerifedStemUnderAccent {
+
 // The stem is the way down one of the two contours, or else something in the lower part of the character.
 static void NativePatternC2162( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -544,10 +546,12 @@ static void NativePatternC2177( CProgramState& state, CTypifiedObjectBase* out )
 		|| hasCommonPoints( stem, accent ) || link.IsPresent() ) );
 }
 
-NATIVE_PATTERNS( C2162_SerifedStemUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 2162, NativePatternC2162 }, { 2163, NativePatternC2163 }, { 2164, NativePatternC2164 },
 	{ 2165, NativePatternC2165 }, { 2166, NativePatternC2166 }, { 2167, NativePatternC2167 },
 	{ 2168, NativePatternC2168 }, { 2169, NativePatternC2169 }, { 2170, NativePatternC2170 },
 	{ 2171, NativePatternC2171 }, { 2172, NativePatternC2172 }, { 2173, NativePatternC2173 },
 	{ 2174, NativePatternC2174 }, { 2175, NativePatternC2175 }, { 2176, NativePatternC2176 },
-	{ 2177, NativePatternC2177 } )
+	{ 2177, NativePatternC2177 } };
+
+} // namespace Native::C2162_SerifedStemUnderAccent

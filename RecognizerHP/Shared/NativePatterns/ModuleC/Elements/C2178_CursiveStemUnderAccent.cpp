@@ -8,6 +8,8 @@
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C2178_CursiveStemUnderAccent {
+
 // A character that is a single plain stroke has no accent.
 static bool IsSingleStroke( const CSetupFrame& s )
 {
@@ -527,9 +529,11 @@ static void NativePatternC2192( CProgramState& state, CTypifiedObjectBase* out )
 		!hasCommonPoints( stem, accent ) && !( upstroke.IsPresent() && hasCommonPoints( upstroke, accent ) ) );
 }
 
-NATIVE_PATTERNS( C2178_CursiveStemUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 2178, SameAs( 232 ) }, { 2179, NativePatternC2179 }, { 2180, NativePatternC2180 },
 	{ 2181, NativePatternC2181 }, { 2182, NativePatternC2182 }, { 2183, NativePatternC2183 },
 	{ 2184, NativePatternC2184 }, { 2185, NativePatternC2185 }, { 2186, NativePatternC2186 },
 	{ 2187, NativePatternC2187 }, { 2188, NativePatternC2188 }, { 2189, NativePatternC2189 },
-	{ 2190, NativePatternC2190 }, { 2191, NativePatternC2191 }, { 2192, NativePatternC2192 } )
+	{ 2190, NativePatternC2190 }, { 2191, NativePatternC2191 }, { 2192, NativePatternC2192 } };
+
+} // namespace Native::C2178_CursiveStemUnderAccent

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 
+namespace Native::C2193_PlainBodiesUnderStrokes {
+
 // The middle of a side of the character.
 static CImagePoint MiddleOf( CImageSegment side )
 {
@@ -480,7 +482,7 @@ static void NativePatternC2225( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !hasCommonPoints( cup, stroke ) || TakeHeightPenalty( q, q, 716 ) );
 }
 
-NATIVE_PATTERNS( C2193_PlainBodiesUnderStrokes,
+extern const CNativePatterns Patterns = {
 	{ 2193, NativePatternC2193 }, { 2194, NativePatternC2194 }, { 2195, NativePatternC2195 },
 	{ 2196, NativePatternC2196 }, { 2197, NativePatternC2197 }, { 2198, NativePatternC2198 },
 	{ 2199, NativePatternC2199 }, { 2200, NativePatternC2200 }, { 2201, NativePatternC2198 },
@@ -492,4 +494,6 @@ NATIVE_PATTERNS( C2193_PlainBodiesUnderStrokes,
 	{ 2217, NativePatternC2217 }, { 2218, NativePatternC2218 }, { 2219, NativePatternC2219 },
 	{ 2220, NativePatternC2220 }, { 2221, NativePatternC2221 }, { 2222, NativePatternC2222 },
 	{ 2223, NativePatternC2223 }, { 2224, NativePatternC2224 }, { 2225, NativePatternC2225 },
-	{ 2226, SameAs( 1855 ) } )
+	{ 2226, SameAs( 1855 ) } };
+
+} // namespace Native::C2193_PlainBodiesUnderStrokes

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2227_StemWithSweptBowl {
+
 static void NativePatternC2228( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -230,8 +232,10 @@ static void NativePatternC2239( CProgramState& state, CTypifiedObjectBase* out )
 			&& bowl->IsTouchedByStartFromLeft( stem ) && endsOnStem() ) );
 }
 
-NATIVE_PATTERNS( C2227_StemWithSweptBowl,
+extern const CNativePatterns Patterns = {
 	{ 2227, SameAs( 32 ) }, { 2228, NativePatternC2228 }, { 2229, NativePatternC2229 }, { 2230, NativePatternC2230 },
 	{ 2231, NativePatternC2231 }, { 2232, NativePatternC2232 }, { 2233, NativePatternC2233 },
 	{ 2234, NativePatternC2234 }, { 2235, NativePatternC2235 }, { 2236, NativePatternC2236 },
-	{ 2237, NativePatternC2237 }, { 2238, NativePatternC2238 }, { 2239, NativePatternC2239 } )
+	{ 2237, NativePatternC2237 }, { 2238, NativePatternC2238 }, { 2239, NativePatternC2239 } };
+
+} // namespace Native::C2227_StemWithSweptBowl

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2240_BodiesUnderArch {
+
 static void NativePatternC2240( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -204,7 +206,7 @@ static void NativePatternC2273( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateContactsOfArch( q, bowl, hood );
 }
 
-NATIVE_PATTERNS( C2240_BodiesUnderArch,
+extern const CNativePatterns Patterns = {
 	{ 2240, NativePatternC2240 }, { 2241, SameAs( 1525 ) }, { 2242, NativePatternC2242 }, { 2243, SameAs( 1527 ) },
 	{ 2244, SameAs( 1528 ) }, { 2245, SameAs( 1529 ) }, { 2246, SameAs( 1530 ) }, { 2247, SameAs( 1531 ) },
 	{ 2248, SameAs( 1532 ) }, { 2249, SameAs( 1533 ) }, { 2250, SameAs( 1534 ) }, { 2251, SameAs( 1535 ) },
@@ -213,4 +215,6 @@ NATIVE_PATTERNS( C2240_BodiesUnderArch,
 	{ 2260, NativePatternC2260 }, { 2261, NativePatternC2261 }, { 2262, NativePatternC2262 },
 	{ 2263, SameAs( 1547 ) }, { 2264, SameAs( 1548 ) }, { 2265, NativePatternC2265 }, { 2266, SameAs( 1550 ) },
 	{ 2267, SameAs( 1551 ) }, { 2268, SameAs( 1552 ) }, { 2269, NativePatternC2269 }, { 2270, NativePatternC2270 },
-	{ 2271, NativePatternC2259 }, { 2272, NativePatternC2272 }, { 2273, NativePatternC2273 } )
+	{ 2271, NativePatternC2259 }, { 2272, NativePatternC2272 }, { 2273, NativePatternC2273 } };
+
+} // namespace Native::C2240_BodiesUnderArch

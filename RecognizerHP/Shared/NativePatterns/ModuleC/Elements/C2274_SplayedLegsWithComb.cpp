@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
 #include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 
+namespace Native::C2274_SplayedLegsWithComb {
+
 static void NativePatternC2275( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -408,7 +410,7 @@ static void NativePatternC2306( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( leg->SignedDistanceToPoint( link->Last() ), 0, 2048, q.Vars().Distance( 1 ), 512 );
 }
 
-NATIVE_PATTERNS( C2274_SplayedLegsWithComb,
+extern const CNativePatterns Patterns = {
 	{ 2274, SameAs( 1881 ) }, { 2275, NativePatternC2275 }, { 2276, NativePatternC2276 }, { 2277, SameAs( 341 ) },
 	{ 2278, NativePatternC2278 }, { 2279, NativePatternC2279 }, { 2280, NativePatternC2280 },
 	{ 2281, NativePatternC2281 }, { 2282, NativePatternC2282 }, { 2283, NativePatternC2283 },
@@ -419,4 +421,6 @@ NATIVE_PATTERNS( C2274_SplayedLegsWithComb,
 	{ 2296, NativePatternC2296 }, { 2297, NativePatternC2297 }, { 2298, SameAs( 1897 ) },
 	{ 2299, NativePatternC2299 }, { 2300, NativePatternC2300 }, { 2301, NativePatternC2301 },
 	{ 2302, SameAs( 1897 ) }, { 2303, NativePatternC2303 }, { 2304, NativePatternC2304 },
-	{ 2305, NativePatternC2305 }, { 2306, NativePatternC2306 } )
+	{ 2305, NativePatternC2305 }, { 2306, NativePatternC2306 } };
+
+} // namespace Native::C2274_SplayedLegsWithComb

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2307_RingBesideEye {
+
 static void NativePatternC2308( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -302,9 +304,11 @@ static void NativePatternC2320( CProgramState& state, CTypifiedObjectBase* out )
 			&& q.AtMost( DistanceBetweenPoints( tail->Last(), end ), 4198, 5120, line, 204 ) ) );
 }
 
-NATIVE_PATTERNS( C2307_RingBesideEye,
+extern const CNativePatterns Patterns = {
 	{ 2307, SameAs( 1760 ) }, { 2308, NativePatternC2308 }, { 2309, NativePatternC2309 },
 	{ 2310, NativePatternC2310 }, { 2311, NativePatternC2311 }, { 2312, NativePatternC2312 },
 	{ 2313, NativePatternC2313 }, { 2314, NativePatternC2314 }, { 2315, NativePatternC2315 },
 	{ 2316, NativePatternC2316 }, { 2317, NativePatternC2317 }, { 2318, NativePatternC2318 },
-	{ 2319, NativePatternC2319 }, { 2320, NativePatternC2320 } )
+	{ 2319, NativePatternC2319 }, { 2320, NativePatternC2320 } };
+
+} // namespace Native::C2307_RingBesideEye

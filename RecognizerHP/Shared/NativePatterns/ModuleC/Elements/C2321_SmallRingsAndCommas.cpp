@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 #include <NativePatterns/ModuleC/Elements/StrokeInRing.h>
 
+namespace Native::C2321_SmallRingsAndCommas {
+
 static bool RateOpeningOfRing( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
@@ -167,6 +169,8 @@ static void NativePatternC2326( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stroke->IsBareStart( Part( 337, length ) ) );
 }
 
-NATIVE_PATTERNS( C2321_SmallRingsAndCommas,
+extern const CNativePatterns Patterns = {
 	{ 2321, SameAs( 565 ) }, { 2322, NativePatternC2322 }, { 2323, NativePatternC2323 },
-	{ 2324, NativePatternC2324 }, { 2325, SameAs( 236 ) }, { 2326, NativePatternC2326 } )
+	{ 2324, NativePatternC2324 }, { 2325, SameAs( 236 ) }, { 2326, NativePatternC2326 } };
+
+} // namespace Native::C2321_SmallRingsAndCommas

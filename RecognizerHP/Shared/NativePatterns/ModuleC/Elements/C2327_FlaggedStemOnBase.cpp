@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2327_FlaggedStemOnBase {
+
 // Along the way between the top and the bottom of what is still free; else at the right side.
 static void NativePatternC2327( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -271,9 +273,11 @@ static void NativePatternC2342( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !q.Segment( 6 ).IsPresent(), 512 );
 }
 
-NATIVE_PATTERNS( C2327_FlaggedStemOnBase,
+extern const CNativePatterns Patterns = {
 	{ 2327, NativePatternC2327 }, { 2328, NativePatternC2328 }, { 2329, NativePatternC2329 },
 	{ 2330, NativePatternC2330 }, { 2331, NativePatternC2331 }, { 2332, NativePatternC2332 },
 	{ 2333, NativePatternC2333 }, { 2334, NativePatternC2334 }, { 2335, NativePatternC2335 },
 	{ 2336, SameAs( 141 ) }, { 2337, NativePatternC2337 }, { 2338, NativePatternC2338 },
-	{ 2339, NativePatternC2339 }, { 2340, SameAs( 143 ) }, { 2341, SameAs( 144 ) }, { 2342, NativePatternC2342 } )
+	{ 2339, NativePatternC2339 }, { 2340, SameAs( 143 ) }, { 2341, SameAs( 144 ) }, { 2342, NativePatternC2342 } };
+
+} // namespace Native::C2327_FlaggedStemOnBase

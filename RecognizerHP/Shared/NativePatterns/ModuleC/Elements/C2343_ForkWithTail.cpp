@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2343_ForkWithTail {
+
 static void NativePatternC2343( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -254,8 +256,10 @@ static void NativePatternC2353( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( branch->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C2343_ForkWithTail,
+extern const CNativePatterns Patterns = {
 	{ 2343, NativePatternC2343 }, { 2344, NativePatternC2344 }, { 2345, NativePatternC2345 },
 	{ 2346, SameAs( 946 ) }, { 2347, NativePatternC2347 }, { 2348, NativePatternC2348 },
 	{ 2349, NativePatternC2349 }, { 2350, NativePatternC2350 }, { 2351, NativePatternC2351 },
-	{ 2352, NativePatternC2352 }, { 2353, NativePatternC2353 } )
+	{ 2352, NativePatternC2352 }, { 2353, NativePatternC2353 } };
+
+} // namespace Native::C2343_ForkWithTail

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C2354_FootedStemWithArm {
+
 static void NativePatternC2354( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -361,8 +363,10 @@ static void NativePatternC2363( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( !IsFlatterThan( arm, 102 ), 716 );
 }
 
-NATIVE_PATTERNS( C2354_FootedStemWithArm,
+extern const CNativePatterns Patterns = {
 	{ 2354, NativePatternC2354 }, { 2355, NativePatternC2355 }, { 2356, NativePatternC2356 },
 	{ 2357, NativePatternC2357 }, { 2358, NativePatternC2358 }, { 2359, NativePatternC2359 },
 	{ 2360, NativePatternC2360 }, { 2361, NativePatternC2361 }, { 2362, NativePatternC2362 },
-	{ 2363, NativePatternC2363 } )
+	{ 2363, NativePatternC2363 } };
+
+} // namespace Native::C2354_FootedStemWithArm

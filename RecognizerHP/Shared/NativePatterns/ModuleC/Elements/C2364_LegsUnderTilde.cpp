@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
 #include <NativePatterns/ModuleC/Elements/TildeArcs.h>
 
+namespace Native::C2364_LegsUnderTilde {
+
 static void NativePatternC2366( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -241,7 +243,7 @@ static void NativePatternC2390( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( left->SafeRect().top, crest->SafeRect().top ), -102, 0, q.Height(), 716 );
 }
 
-NATIVE_PATTERNS( C2364_LegsUnderTilde,
+extern const CNativePatterns Patterns = {
 	{ 2364, SameAs( 1567 ) }, { 2365, SameAs( 1568 ) }, { 2366, NativePatternC2366 }, { 2367, SameAs( 1570 ) },
 	{ 2368, SameAs( 1571 ) }, { 2369, NativePatternC2369 }, { 2370, NativePatternC2370 },
 	{ 2371, NativePatternC2371 }, { 2372, NativePatternC2372 }, { 2373, NativePatternC2373 },
@@ -249,4 +251,6 @@ NATIVE_PATTERNS( C2364_LegsUnderTilde,
 	{ 2378, NativePatternC2378 }, { 2379, SameAs( 1582 ) }, { 2380, NativePatternC2380 }, { 2381, SameAs( 1584 ) },
 	{ 2382, SameAs( 1585 ) }, { 2383, NativePatternC2383 }, { 2384, SameAs( 1587 ) }, { 2385, SameAs( 1588 ) },
 	{ 2386, SameAs( 362 ) }, { 2387, SameAs( 1590 ) }, { 2388, NativePatternC2388 }, { 2389, NativePatternC2389 },
-	{ 2390, NativePatternC2390 } )
+	{ 2390, NativePatternC2390 } };
+
+} // namespace Native::C2364_LegsUnderTilde

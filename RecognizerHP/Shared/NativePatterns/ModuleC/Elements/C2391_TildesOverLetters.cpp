@@ -9,6 +9,8 @@
 #include "TildeArcs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2391_TildesOverLetters {
+
 static CImageSegment EndToEnd( CCalligraphLinearObject* object )
 {
 	return { object->First(), object->Last() };
@@ -520,7 +522,7 @@ static void NativePatternC2418( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateTildeOverLetter( q, crest, bowl, q.Arc( 2 ) );
 }
 
-NATIVE_PATTERNS( C2391_TildesOverLetters,
+extern const CNativePatterns Patterns = {
 	{ 2391, NativePatternC2391 }, { 2392, NativePatternC2392 }, { 2393, NativePatternC2393 },
 	{ 2394, SameAs( 1547 ) }, { 2395, NativePatternC2395 }, { 2396, SameAs( 1549 ) },
 	{ 2397, NativePatternC2397 }, { 2398, SameAs( 1551 ) }, { 2399, NativePatternC2399 },
@@ -530,4 +532,6 @@ NATIVE_PATTERNS( C2391_TildesOverLetters,
 	{ 2409, NativePatternC2409 }, { 2410, SameAs( 1601 ) }, { 2411, NativePatternC2411 },
 	{ 2412, NativePatternC2412 }, { 2413, NativePatternC2401 }, { 2414, NativePatternC2414 },
 	{ 2415, NativePatternC2415 }, { 2416, NativePatternC2416 }, { 2417, NativePatternC2417 },
-	{ 2418, NativePatternC2418 } )
+	{ 2418, NativePatternC2418 } };
+
+} // namespace Native::C2391_TildesOverLetters

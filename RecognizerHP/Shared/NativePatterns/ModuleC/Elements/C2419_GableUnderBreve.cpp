@@ -4,6 +4,8 @@
 #include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2419_GableUnderBreve {
+
 static void NativePatternC2421( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -186,7 +188,7 @@ static void NativePatternC2447( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( arch.IsPresent() && hasCommonPoints( breve, arch ) ) ) );
 }
 
-NATIVE_PATTERNS( C2419_GableUnderBreve,
+extern const CNativePatterns Patterns = {
 	{ 2419, SameAs( 1567 ) }, { 2420, SameAs( 1612 ) }, { 2421, NativePatternC2421 },
 	{ 2422, SameAs( 1570 ) }, { 2423, SameAs( 1571 ) }, { 2424, NativePatternC2424 },
 	{ 2425, SameAs( 1573 ) }, { 2426, NativePatternC2426 }, { 2427, SameAs( 1575 ) },
@@ -196,4 +198,6 @@ NATIVE_PATTERNS( C2419_GableUnderBreve,
 	{ 2437, SameAs( 1584 ) }, { 2438, SameAs( 1585 ) }, { 2439, NativePatternC2439 },
 	{ 2440, SameAs( 1587 ) }, { 2441, SameAs( 1588 ) }, { 2442, SameAs( 362 ) },
 	{ 2443, SameAs( 1590 ) }, { 2444, NativePatternC2444 }, { 2445, NativePatternC2445 },
-	{ 2446, NativePatternC2446 }, { 2447, NativePatternC2447 } )
+	{ 2446, NativePatternC2446 }, { 2447, NativePatternC2447 } };
+
+} // namespace Native::C2419_GableUnderBreve

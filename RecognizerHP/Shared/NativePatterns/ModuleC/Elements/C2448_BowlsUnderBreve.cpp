@@ -6,6 +6,8 @@
 #include "TailedBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2448_BowlsUnderBreve {
+
 // ---- The bowl with a hood ----
 
 static void NativePatternC2449( CProgramState& state, CTypifiedObjectBase* out )
@@ -345,7 +347,7 @@ static void NativePatternC2469( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !( hasCommonPoints( breve, bowl ) || hasCommonPoints( breve, q.Arc( 2 ) ) ) );
 }
 
-NATIVE_PATTERNS( C2448_BowlsUnderBreve,
+extern const CNativePatterns Patterns = {
 	{ 2448, SameAs( 1641 ) }, { 2449, NativePatternC2449 }, { 2450, NativePatternC2450 },
 	{ 2451, SameAs( 1644 ) }, { 2452, NativePatternC2452 }, { 2453, SameAs( 1646 ) },
 	{ 2454, SameAs( 760 ) }, { 2455, SameAs( 1648 ) }, { 2456, NativePatternC2456 },
@@ -353,4 +355,6 @@ NATIVE_PATTERNS( C2448_BowlsUnderBreve,
 	{ 2460, NativePatternC2460 }, { 2461, NativePatternC2461 }, { 2462, NativePatternC2462 },
 	{ 2463, NativePatternC2463 }, { 2464, NativePatternC2464 }, { 2465, NativePatternC2465 },
 	{ 2466, NativePatternC2466 }, { 2467, NativePatternC2458 }, { 2468, NativePatternC2468 },
-	{ 2469, NativePatternC2469 } )
+	{ 2469, NativePatternC2469 } };
+
+} // namespace Native::C2448_BowlsUnderBreve

@@ -5,6 +5,8 @@
 #include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2470_GableWithOgonek {
+
 static void NativePatternC2470( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -318,7 +320,7 @@ static void NativePatternC2492( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( serif.IsPresent() ? max<int>( serif->SafeRect().bottom, bottom ) : bottom );
 }
 
-NATIVE_PATTERNS( C2470_GableWithOgonek,
+extern const CNativePatterns Patterns = {
 	{ 2470, NativePatternC2470 }, { 2471, NativePatternC2471 }, { 2472, NativePatternC2472 },
 	{ 2473, NativePatternC2473 }, { 2474, NativePatternC2474 }, { 2475, NativePatternC2475 },
 	{ 2476, NativePatternC2476 }, { 2477, SameAs( 1575 ) }, { 2478, NativePatternC2478 },
@@ -326,4 +328,6 @@ NATIVE_PATTERNS( C2470_GableWithOgonek,
 	{ 2482, NativePatternC2482 }, { 2483, NativePatternC2483 }, { 2484, NativePatternC2484 },
 	{ 2485, SameAs( 358 ) }, { 2486, NativePatternC2486 }, { 2487, SameAs( 2083 ) },
 	{ 2488, NativePatternC2488 }, { 2489, NativePatternC2489 }, { 2490, NativePatternC2490 },
-	{ 2491, NativePatternC2491 }, { 2492, NativePatternC2492 } )
+	{ 2491, NativePatternC2491 }, { 2492, NativePatternC2492 } };
+
+} // namespace Native::C2470_GableWithOgonek

@@ -4,6 +4,8 @@
 #include "SmallLetterBodies.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2493_BowlsWithOgonek {
+
 // ---- The bowl with a hood ----
 
 static void NativePatternC2493( CProgramState& state, CTypifiedObjectBase* )
@@ -431,11 +433,13 @@ static void NativePatternC2512( CProgramState& state, CTypifiedObjectBase* out )
 		|| stem->IsBareEnd( 0 ) );
 }
 
-NATIVE_PATTERNS( C2493_BowlsWithOgonek,
+extern const CNativePatterns Patterns = {
 	{ 2493, NativePatternC2493 }, { 2494, NativePatternC2494 }, { 2495, SameAs( 757 ) },
 	{ 2496, NativePatternC2496 }, { 2497, NativePatternC2497 }, { 2498, NativePatternC2498 },
 	{ 2499, NativePatternC2499 }, { 2500, NativePatternC2500 }, { 2501, NativePatternC2501 },
 	{ 2502, NativePatternC2502 }, { 2503, SameAs( 710 ) }, { 2504, NativePatternC2504 },
 	{ 2505, NativePatternC2505 }, { 2506, NativePatternC2506 }, { 2507, NativePatternC2507 },
 	{ 2508, NativePatternC2508 }, { 2509, NativePatternC2509 }, { 2510, NativePatternC2510 },
-	{ 2511, NativePatternC2511 }, { 2512, NativePatternC2512 } )
+	{ 2511, NativePatternC2511 }, { 2512, NativePatternC2512 } };
+
+} // namespace Native::C2493_BowlsWithOgonek

@@ -7,6 +7,8 @@
 #include "SlantedLegs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2513_GableUnderMacron {
+
 static bool HasSeveralContours( const CElementFrame& f )
 {
 	return f.Vars().Number( 1 ) > Ratio( 1024 );
@@ -643,7 +645,7 @@ static void NativePatternC2553( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !IsMacronAttached( q, q.Segment( 11 ) ) );
 }
 
-NATIVE_PATTERNS( C2513_GableUnderMacron,
+extern const CNativePatterns Patterns = {
 	{ 2513, NativePatternC2513 }, { 2514, NativePatternC2514 }, { 2515, NativePatternC2515 },
 	{ 2516, NativePatternC2516 }, { 2517, NativePatternC2517 }, { 2518, NativePatternC2518 },
 	{ 2519, NativePatternC2519 }, { 2520, NativePatternC2520 }, { 2521, NativePatternC2521 },
@@ -657,4 +659,6 @@ NATIVE_PATTERNS( C2513_GableUnderMacron,
 	{ 2543, SameAs( 366 ) }, { 2544, NativePatternC2544 }, { 2545, NativePatternC2545 },
 	{ 2546, NativePatternC2546 }, { 2547, NativePatternC2515 }, { 2548, NativePatternC2548 },
 	{ 2549, NativePatternC2549 }, { 2550, NativePatternC2550 }, { 2551, NativePatternC2551 },
-	{ 2552, NativePatternC2552 }, { 2553, NativePatternC2553 } )
+	{ 2552, NativePatternC2552 }, { 2553, NativePatternC2553 } };
+
+} // namespace Native::C2513_GableUnderMacron

@@ -5,6 +5,8 @@
 #include "SmallLetterBodies.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2554_BowlUnderMacron {
+
 static void NativePatternC2554( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -569,10 +571,12 @@ static void NativePatternC2571( CProgramState& state, CTypifiedObjectBase* out )
 		&& !( hook.IsPresent() && hasCommonPoints( hook, bowl ) ) );
 }
 
-NATIVE_PATTERNS( C2554_BowlUnderMacron,
+extern const CNativePatterns Patterns = {
 	{ 2554, NativePatternC2554 }, { 2555, NativePatternC2555 }, { 2556, NativePatternC2556 },
 	{ 2557, NativePatternC2557 }, { 2558, NativePatternC2558 }, { 2559, NativePatternC2559 },
 	{ 2560, NativePatternC2560 }, { 2561, NativePatternC2561 }, { 2562, NativePatternC2562 },
 	{ 2563, NativePatternC2563 }, { 2564, NativePatternC2564 }, { 2565, NativePatternC2565 },
 	{ 2566, NativePatternC2566 }, { 2567, NativePatternC2567 }, { 2568, NativePatternC2568 },
-	{ 2569, NativePatternC2569 }, { 2570, NativePatternC2570 }, { 2571, NativePatternC2571 } )
+	{ 2569, NativePatternC2569 }, { 2570, NativePatternC2570 }, { 2571, NativePatternC2571 } };
+
+} // namespace Native::C2554_BowlUnderMacron

@@ -11,6 +11,8 @@
 #include "TildeArcs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2572_RingsUnderMarks {
+
 // ---- The ring ----
 
 static TDistance SizeOf( CCalligraphArc* ring )
@@ -650,7 +652,7 @@ static void NativePatternC2607( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !MeetsAnAcute( q, ring ) && !( stroke.IsPresent() && MeetsAnAcute( q, stroke ) ) );
 }
 
-NATIVE_PATTERNS( C2572_RingsUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 2572, NativePatternC2572 }, { 2573, NativePatternC2573 }, { 2574, SameAs( 2138 ) },
 	{ 2575, NativePatternC2575 }, { 2576, NativePatternC2576 }, { 2577, NativePatternC2577 },
 	{ 2578, NativePatternC2578 }, { 2579, NativePatternC2579 }, { 2580, NativePatternC2580 },
@@ -662,4 +664,6 @@ NATIVE_PATTERNS( C2572_RingsUnderMarks,
 	{ 2596, SameAs( 1839 ) }, { 2597, NativePatternC2597 }, { 2598, NativePatternC2598 },
 	{ 2599, NativePatternC2599 }, { 2600, NativePatternC2600 }, { 2601, NativePatternC2601 },
 	{ 2602, NativePatternC2602 }, { 2603, NativePatternC2603 }, { 2604, NativePatternC2604 },
-	{ 2605, NativePatternC2605 }, { 2606, NativePatternC2606 }, { 2607, NativePatternC2607 } )
+	{ 2605, NativePatternC2605 }, { 2606, NativePatternC2606 }, { 2607, NativePatternC2607 } };
+
+} // namespace Native::C2572_RingsUnderMarks

@@ -4,6 +4,8 @@
 #include "Macrons.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2608_CupsUnderMarks {
+
 // ---- Under a macron ----
 // Sub-elements: 1 the macron, if it is found first; 2 the cup; 3 the macron, if it is found late; 4 its hook.
 // Variables: 0 the macron, 1 the way along the top, 2 the way between the starts of cup and macron, 4 the left arm.
@@ -602,7 +604,7 @@ static void NativePatternC2648( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !MeetsAnAcute( q, q.Arc( 1 ) ) );
 }
 
-NATIVE_PATTERNS( C2608_CupsUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 2608, NativePatternC2608 }, { 2609, NativePatternC2609 }, { 2610, NativePatternC2610 },
 	{ 2611, NativePatternC2611 }, { 2612, NativePatternC2612 }, { 2613, NativePatternC2613 },
 	{ 2614, NativePatternC2614 }, { 2615, NativePatternC2615 }, { 2616, NativePatternC2610 },
@@ -616,4 +618,6 @@ NATIVE_PATTERNS( C2608_CupsUnderMarks,
 	{ 2638, NativePatternC2638 }, { 2639, NativePatternC2639 }, { 2640, NativePatternC2640 },
 	{ 2641, NativePatternC2641 }, { 2642, NativePatternC2642 }, { 2643, NativePatternC2643 },
 	{ 2644, NativePatternC2644 }, { 2645, NativePatternC2645 }, { 2646, NativePatternC2646 },
-	{ 2647, NativePatternC2647 }, { 2648, NativePatternC2648 } )
+	{ 2647, NativePatternC2647 }, { 2648, NativePatternC2648 } };
+
+} // namespace Native::C2608_CupsUnderMarks

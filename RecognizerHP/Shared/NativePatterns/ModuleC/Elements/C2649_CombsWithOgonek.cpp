@@ -5,6 +5,8 @@
 #include "Ogoneks.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2649_CombsWithOgonek {
+
 // ---- A stem (1), an upper, a middle and a lower bar (2, 3, 4) ----
 // Variable 0 is the extent of the stem with the upper bar.
 
@@ -732,7 +734,7 @@ static void NativePatternC2691( CProgramState& state, CTypifiedObjectBase* out )
 	q.Linear().IsPresent() ? q.AtMost( depth, 204, 409, q.Height(), 307 ) : q.AtMost( depth, 102, 307, q.Height() );
 }
 
-NATIVE_PATTERNS( C2649_CombsWithOgonek,
+extern const CNativePatterns Patterns = {
 	{ 2649, NativePatternC2649 }, { 2650, NativePatternC2650 }, { 2651, NativePatternC2651 },
 	{ 2652, NativePatternC2652 }, { 2653, NativePatternC2653 }, { 2654, NativePatternC2654 },
 	{ 2655, NativePatternC2655 }, { 2656, NativePatternC2656 }, { 2657, NativePatternC2657 },
@@ -747,4 +749,6 @@ NATIVE_PATTERNS( C2649_CombsWithOgonek,
 	{ 2682, NativePatternC2682 }, { 2683, NativePatternC2683 }, { 2684, NativePatternC2684 },
 	{ 2685, SameAs( 1059 ) }, { 2686, NativePatternC2686 }, { 2687, NativePatternC2687 },
 	{ 2688, NativePatternC2688 }, { 2689, SameAs( 1063 ) }, { 2690, NativePatternC2690 },
-	{ 2691, NativePatternC2691 }, { 2692, SameAs( 1673 ) } )
+	{ 2691, NativePatternC2691 }, { 2692, SameAs( 1673 ) } };
+
+} // namespace Native::C2649_CombsWithOgonek

@@ -3,6 +3,8 @@
 #include "RisingStemBars.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2693_CombUnderCaron {
+
 static void NativePatternC2693( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -187,10 +189,12 @@ static void NativePatternC2708( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( highest, q.Arc( 2 ) ) );
 }
 
-NATIVE_PATTERNS( C2693_CombUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 2693, NativePatternC2693 }, { 2694, NativePatternC2694 }, { 2695, NativePatternC2695 },
 	{ 2696, NativePatternC2696 }, { 2697, NativePatternC2697 }, { 2698, NativePatternC2698 },
 	{ 2699, NativePatternC2699 }, { 2700, NativePatternC2700 }, { 2701, NativePatternC2701 },
 	{ 2702, NativePatternC2702 }, { 2703, NativePatternC2703 }, { 2704, NativePatternC2704 },
 	{ 2705, NativePatternC2705 }, { 2706, NativePatternC2706 }, { 2707, NativePatternC2707 },
-	{ 2708, NativePatternC2708 } )
+	{ 2708, NativePatternC2708 } };
+
+} // namespace Native::C2693_CombUnderCaron

@@ -5,6 +5,8 @@
 #include "Macrons.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2709_BarsUnderMacron {
+
 static void NativePatternC2709( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -219,7 +221,7 @@ static void NativePatternC2727( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !meetsLetter( q.Segment( 1 ) ) && !( hook.IsPresent() && meetsLetter( hook ) ) );
 }
 
-NATIVE_PATTERNS( C2709_BarsUnderMacron,
+extern const CNativePatterns Patterns = {
 	{ 2709, NativePatternC2709 }, { 2710, NativePatternC2710 }, { 2711, NativePatternC2711 },
 	{ 2712, NativePatternC2712 }, { 2713, NativePatternC2713 }, { 2714, NativePatternC2714 },
 	{ 2715, SameAs( 392 ) }, { 2716, NativePatternC2716 }, { 2717, NativePatternC2717 },
@@ -227,4 +229,6 @@ NATIVE_PATTERNS( C2709_BarsUnderMacron,
 	{ 2721, SameAs( 2615 ) }, { 2722, NativePatternC2722 }, { 2723, NativePatternC2723 },
 	{ 2724, SameAs( 2550 ) }, { 2725, NativePatternC2725 }, { 2726, NativePatternC2726 },
 	{ 2727, NativePatternC2727 }, { 3782, SameAs( 2709 ) }, { 3783, SameAs( 2710 ) }, { 3785, SameAs( 2712 ) },
-	{ 3786, SameAs( 2713 ) }, { 3787, SameAs( 2714 ) }, { 3789, SameAs( 2716 ) }, { 3790, SameAs( 2717 ) } )
+	{ 3786, SameAs( 2713 ) }, { 3787, SameAs( 2714 ) }, { 3789, SameAs( 2716 ) }, { 3790, SameAs( 2717 ) } };
+
+} // namespace Native::C2709_BarsUnderMacron

@@ -5,6 +5,8 @@
 #include "Macrons.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2728_EyedBodyUnderMacron {
+
 static TDistance HeightOfLetter( const CElementFrame& f )
 {
 	return SafeRectHeight( f.Vars().Rect( 1 ) );
@@ -351,11 +353,13 @@ static void NativePatternC2746( CProgramState& state, CTypifiedObjectBase* out )
 		!hasCommonPoints( body, q.Segment( 1 ) ) && !( hook.IsPresent() && hasCommonPoints( body, hook ) ) );
 }
 
-NATIVE_PATTERNS( C2728_EyedBodyUnderMacron,
+extern const CNativePatterns Patterns = {
 	{ 2728, NativePatternC2728 }, { 2729, SameAs( 2555 ) }, { 2730, SameAs( 2556 ) },
 	{ 2731, NativePatternC2731 }, { 2732, NativePatternC2732 }, { 2733, NativePatternC2733 },
 	{ 2734, NativePatternC2734 }, { 2735, NativePatternC2735 }, { 2736, NativePatternC2736 },
 	{ 2737, NativePatternC2737 }, { 2738, NativePatternC2738 }, { 2739, NativePatternC2739 },
 	{ 2740, NativePatternC2740 }, { 2741, NativePatternC2741 }, { 2742, NativePatternC2742 },
 	{ 2743, SameAs( 2568 ) }, { 2744, NativePatternC2744 }, { 2745, NativePatternC2745 },
-	{ 2746, NativePatternC2746 } )
+	{ 2746, NativePatternC2746 } };
+
+} // namespace Native::C2728_EyedBodyUnderMacron

@@ -4,6 +4,8 @@
 #include "RisingStemBars.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2747_LettersUnderDot {
+
 static void NativePatternC2747( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -177,10 +179,12 @@ static void NativePatternC2763( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, top, q.Point( 1 ), q.Point( 3 ) );
 }
 
-NATIVE_PATTERNS( C2747_LettersUnderDot,
+extern const CNativePatterns Patterns = {
 	{ 2747, NativePatternC2747 }, { 2748, NativePatternC2748 }, { 2749, NativePatternC2749 },
 	{ 2750, NativePatternC2750 }, { 2751, NativePatternC2751 }, { 2752, NativePatternC2752 },
 	{ 2753, SameAs( 1709 ) }, { 2754, NativePatternC2754 }, { 2755, NativePatternC2755 },
 	{ 2756, SameAs( 2702 ) }, { 2757, NativePatternC2757 }, { 2758, NativePatternC2758 },
 	{ 2759, SameAs( 1687 ) }, { 2760, NativePatternC2760 }, { 2761, NativePatternC2761 },
-	{ 2762, NativePatternC2762 }, { 2763, NativePatternC2763 } )
+	{ 2762, NativePatternC2762 }, { 2763, NativePatternC2763 } };
+
+} // namespace Native::C2747_LettersUnderDot

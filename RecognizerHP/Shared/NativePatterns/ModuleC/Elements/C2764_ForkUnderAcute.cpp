@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2764_ForkUnderAcute {
+
 static void NativePatternC2764( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -344,11 +346,13 @@ static void NativePatternC2784( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( left, q.Segment( 4 ) ) );
 }
 
-NATIVE_PATTERNS( C2764_ForkUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 2764, NativePatternC2764 }, { 2765, NativePatternC2765 }, { 2766, NativePatternC2766 },
 	{ 2767, NativePatternC2767 }, { 2768, NativePatternC2768 }, { 2769, NativePatternC2769 },
 	{ 2770, NativePatternC2770 }, { 2771, NativePatternC2771 }, { 2772, NativePatternC2772 },
 	{ 2773, NativePatternC2773 }, { 2774, NativePatternC2774 }, { 2775, NativePatternC2775 },
 	{ 2776, NativePatternC2776 }, { 2777, NativePatternC2777 }, { 2778, NativePatternC2778 },
 	{ 2779, NativePatternC2779 }, { 2780, NativePatternC2780 }, { 2781, NativePatternC2781 },
-	{ 2782, NativePatternC2782 }, { 2783, NativePatternC2783 }, { 2784, NativePatternC2784 } )
+	{ 2782, NativePatternC2782 }, { 2783, NativePatternC2783 }, { 2784, NativePatternC2784 } };
+
+} // namespace Native::C2764_ForkUnderAcute

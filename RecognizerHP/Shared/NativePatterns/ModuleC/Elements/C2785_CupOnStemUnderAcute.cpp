@@ -6,6 +6,8 @@
 #include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2785_CupOnStemUnderAcute {
+
 static void NativePatternC2785( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -549,11 +551,13 @@ static void NativePatternC2803( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( cup->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C2785_CupOnStemUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 2785, NativePatternC2785 }, { 2786, NativePatternC2786 }, { 2787, NativePatternC2787 },
 	{ 2788, SameAs( 946 ) }, { 2789, NativePatternC2789 }, { 2790, NativePatternC2790 },
 	{ 2791, SameAs( 948 ) }, { 2792, NativePatternC2792 }, { 2793, NativePatternC2793 },
 	{ 2794, NativePatternC2794 }, { 2795, NativePatternC2795 }, { 2796, NativePatternC2796 },
 	{ 2797, NativePatternC2797 }, { 2798, NativePatternC2798 }, { 2799, NativePatternC2799 },
 	{ 2800, NativePatternC2800 }, { 2801, NativePatternC2801 }, { 2802, NativePatternC2802 },
-	{ 2803, NativePatternC2803 } )
+	{ 2803, NativePatternC2803 } };
+
+} // namespace Native::C2785_CupOnStemUnderAcute

@@ -4,6 +4,8 @@
 #include "DotsOverFork.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2804_CupOnStemWithDots {
+
 static void NativePatternC2804( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -204,10 +206,12 @@ static void NativePatternC2819( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceBaseLineUnderDots( q, cup->Top(), q.Point( 4 ), q.Point( 5 ) );
 }
 
-NATIVE_PATTERNS( C2804_CupOnStemWithDots,
+extern const CNativePatterns Patterns = {
 	{ 2804, NativePatternC2804 }, { 2805, NativePatternC2805 }, { 2806, NativePatternC2806 },
 	{ 2807, NativePatternC2807 }, { 2808, NativePatternC2808 }, { 2809, NativePatternC2809 },
 	{ 2810, NativePatternC2810 }, { 2811, NativePatternC2811 }, { 2812, SameAs( 1875 ) },
 	{ 2813, NativePatternC2813 }, { 2814, NativePatternC2814 }, { 2815, SameAs( 1877 ) },
 	{ 2816, NativePatternC2813 }, { 2817, NativePatternC2817 }, { 2818, NativePatternC2818 },
-	{ 2819, NativePatternC2819 } )
+	{ 2819, NativePatternC2819 } };
+
+} // namespace Native::C2804_CupOnStemWithDots

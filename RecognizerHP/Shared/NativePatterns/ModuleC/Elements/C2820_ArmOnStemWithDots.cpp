@@ -5,6 +5,8 @@
 #include "DotsOverFork.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2820_ArmOnStemWithDots {
+
 static void NativePatternC2820( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -285,9 +287,11 @@ static void NativePatternC2833( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( arm->SafeRect().bottom + Round( q.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C2820_ArmOnStemWithDots,
+extern const CNativePatterns Patterns = {
 	{ 2820, NativePatternC2820 }, { 2821, SameAs( 944 ) }, { 2822, NativePatternC2822 },
 	{ 2823, SameAs( 946 ) }, { 2824, NativePatternC2824 }, { 2825, NativePatternC2825 },
 	{ 2826, SameAs( 951 ) }, { 2827, NativePatternC2827 }, { 2828, NativePatternC2828 },
 	{ 2829, NativePatternC2829 }, { 2830, NativePatternC2830 }, { 2831, NativePatternC2831 },
-	{ 2832, NativePatternC2832 }, { 2833, NativePatternC2833 } )
+	{ 2832, NativePatternC2832 }, { 2833, NativePatternC2833 } };
+
+} // namespace Native::C2820_ArmOnStemWithDots

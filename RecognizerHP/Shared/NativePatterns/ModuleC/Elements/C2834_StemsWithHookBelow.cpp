@@ -6,6 +6,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2834_StemsWithHookBelow {
+
 // ---- With bars
 
 static void NativePatternC2835( CProgramState& state, CTypifiedObjectBase* )
@@ -334,7 +336,7 @@ static void NativePatternC2858( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Segment( 1 )->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C2834_StemsWithHookBelow,
+extern const CNativePatterns Patterns = {
 	{ 2834, SameAs( 2764 ) }, { 2835, NativePatternC2835 }, { 2836, NativePatternC2836 },
 	{ 2837, SameAs( 2196 ) }, { 2838, NativePatternC2838 }, { 2839, NativePatternC2839 },
 	{ 2840, NativePatternC2840 }, { 2841, NativePatternC2841 }, { 2842, NativePatternC2842 },
@@ -343,4 +345,6 @@ NATIVE_PATTERNS( C2834_StemsWithHookBelow,
 	{ 2849, NativePatternC2849 }, { 2850, SameAs( 2663 ) }, { 2851, SameAs( 2764 ) },
 	{ 2852, NativePatternC2852 }, { 2853, NativePatternC2836 }, { 2854, NativePatternC2854 },
 	{ 2855, NativePatternC2855 }, { 2856, NativePatternC2848 }, { 2857, NativePatternC2857 },
-	{ 2858, NativePatternC2858 } )
+	{ 2858, NativePatternC2858 } };
+
+} // namespace Native::C2834_StemsWithHookBelow

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2859_BarOverHookedStem {
+
 // Along the way between the upper corners, if that is wide, high up and flat.
 static void NativePatternC2859( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -287,10 +289,12 @@ static void NativePatternC2876( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !isJoined );
 }
 
-NATIVE_PATTERNS( C2859_BarOverHookedStem,
+extern const CNativePatterns Patterns = {
 	{ 2859, NativePatternC2859 }, { 2860, NativePatternC2860 }, { 2861, NativePatternC2861 },
 	{ 2862, NativePatternC2862 }, { 2863, NativePatternC2863 }, { 2864, NativePatternC2864 },
 	{ 2865, NativePatternC2865 }, { 2866, NativePatternC2866 }, { 2867, NativePatternC2867 },
 	{ 2868, NativePatternC2868 }, { 2869, NativePatternC2869 }, { 2870, NativePatternC2870 },
 	{ 2871, NativePatternC2871 }, { 2872, SameAs( 2723 ) }, { 2873, NativePatternC2873 },
-	{ 2874, NativePatternC2874 }, { 2875, NativePatternC2875 }, { 2876, NativePatternC2876 } )
+	{ 2874, NativePatternC2874 }, { 2875, NativePatternC2875 }, { 2876, NativePatternC2876 } };
+
+} // namespace Native::C2859_BarOverHookedStem

@@ -5,6 +5,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2877_OpenBowlsUnderMarks {
+
 // ---- Under an accent
 
 static void NativePatternC2877( CProgramState& state, CTypifiedObjectBase* )
@@ -625,11 +627,13 @@ static void NativePatternC2896( CProgramState& state, CTypifiedObjectBase* )
 	s.CompoundGenerator()->SetBound( 990 );
 }
 
-NATIVE_PATTERNS( C2877_OpenBowlsUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 2877, NativePatternC2877 }, { 2878, NativePatternC2878 }, { 2879, NativePatternC2879 },
 	{ 2880, NativePatternC2880 }, { 2881, NativePatternC2881 }, { 2882, NativePatternC2882 },
 	{ 2883, NativePatternC2883 }, { 2884, NativePatternC2884 }, { 2885, NativePatternC2885 },
 	{ 2886, NativePatternC2886 }, { 2887, NativePatternC2887 }, { 2888, NativePatternC2888 },
 	{ 2889, NativePatternC2889 }, { 2890, NativePatternC2890 }, { 2891, NativePatternC2891 },
 	{ 2892, NativePatternC2892 }, { 2893, NativePatternC2893 }, { 2894, NativePatternC2894 },
-	{ 2895, NativePatternC2895 }, { 2896, NativePatternC2896 } )
+	{ 2895, NativePatternC2895 }, { 2896, NativePatternC2896 } };
+
+} // namespace Native::C2877_OpenBowlsUnderMarks

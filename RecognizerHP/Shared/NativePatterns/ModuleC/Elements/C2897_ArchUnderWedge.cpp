@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2897_ArchUnderWedge {
+
 static void NativePatternC2897( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -218,8 +220,10 @@ static void NativePatternC2906( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( stem, wedge ) && !hasCommonPoints( arch, wedge ) );
 }
 
-NATIVE_PATTERNS( C2897_ArchUnderWedge,
+extern const CNativePatterns Patterns = {
 	{ 2897, NativePatternC2897 }, { 2898, NativePatternC2898 }, { 2899, NativePatternC2899 },
 	{ 2900, NativePatternC2900 }, { 2901, NativePatternC2901 }, { 2902, NativePatternC2902 },
 	{ 2903, NativePatternC2903 }, { 2904, NativePatternC2904 }, { 2905, NativePatternC2905 },
-	{ 2906, NativePatternC2906 } )
+	{ 2906, NativePatternC2906 } };
+
+} // namespace Native::C2897_ArchUnderWedge

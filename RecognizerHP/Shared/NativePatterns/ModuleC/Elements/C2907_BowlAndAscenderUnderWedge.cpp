@@ -8,6 +8,8 @@
 #include "BrevesOverLetters.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2907_BowlAndAscenderUnderWedge {
+
 // ---- The bowl
 
 static const CFit BowlFit = CFit().Place( 150 );
@@ -664,7 +666,7 @@ static void NativePatternC2934( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetUpperBaseLine( max( top, q.Frame().top + Round( Part( 204, q.FrameHeight() ) ) ) );
 }
 
-NATIVE_PATTERNS( C2907_BowlAndAscenderUnderWedge,
+extern const CNativePatterns Patterns = {
 	{ 2907, NativePatternC2907 }, { 2908, NativePatternC2908 }, { 2909, NativePatternC2909 },
 	{ 2910, NativePatternC2910 }, { 2911, NativePatternC2911 }, { 2912, NativePatternC2912 },
 	{ 2913, NativePatternC2913 }, { 2914, NativePatternC2914 }, { 2915, NativePatternC2915 },
@@ -674,4 +676,6 @@ NATIVE_PATTERNS( C2907_BowlAndAscenderUnderWedge,
 	{ 2925, NativePatternC2925 }, { 2926, NativePatternC2926 }, { 2927, NativePatternC2927 },
 	{ 2928, NativePatternC2928 }, { 2929, NativePatternC2929 }, { 2930, NativePatternC2930 },
 	{ 2931, NativePatternC2931 }, { 2932, NativePatternC2932 }, { 2933, NativePatternC2933 },
-	{ 2934, NativePatternC2934 } )
+	{ 2934, NativePatternC2934 } };
+
+} // namespace Native::C2907_BowlAndAscenderUnderWedge

@@ -3,6 +3,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2935_BarredStemWithBow {
+
 static void NativePatternC2935( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -258,9 +260,11 @@ static void NativePatternC2948( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hook->Height() < Part( 358, stem->Height() ) );
 }
 
-NATIVE_PATTERNS( C2935_BarredStemWithBow,
+extern const CNativePatterns Patterns = {
 	{ 2935, NativePatternC2935 }, { 2936, NativePatternC2936 }, { 2937, NativePatternC2937 },
 	{ 2938, NativePatternC2938 }, { 2939, NativePatternC2939 }, { 2940, NativePatternC2940 },
 	{ 2941, NativePatternC2941 }, { 2942, NativePatternC2942 }, { 2943, NativePatternC2943 },
 	{ 2944, NativePatternC2944 }, { 2945, NativePatternC2945 }, { 2946, NativePatternC2946 },
-	{ 2947, NativePatternC2947 }, { 2948, NativePatternC2948 } )
+	{ 2947, NativePatternC2947 }, { 2948, NativePatternC2948 } };
+
+} // namespace Native::C2935_BarredStemWithBow

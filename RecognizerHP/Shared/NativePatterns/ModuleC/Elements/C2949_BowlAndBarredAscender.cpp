@@ -4,6 +4,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2949_BowlAndBarredAscender {
+
 static void NativePatternC2949( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -321,9 +323,11 @@ static void NativePatternC2960( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtLeast( Part( own, length ), 0, 204, q.Width() ) && q.AtLeast( Ratio( own ), 204, 307 );
 }
 
-NATIVE_PATTERNS( C2949_BowlAndBarredAscender,
+extern const CNativePatterns Patterns = {
 	{ 2949, NativePatternC2949 }, { 2950, NativePatternC2950 }, { 2951, NativePatternC2951 },
 	{ 2952, NativePatternC2952 }, { 2953, NativePatternC2953 }, { 2954, NativePatternC2954 },
 	{ 2955, NativePatternC2955 }, { 2956, NativePatternC2956 }, { 2957, SameAs( 777 ) },
 	{ 2958, NativePatternC2958 }, { 2959, NativePatternC2959 }, { 2960, NativePatternC2960 },
-	{ 2961, SameAs( 778 ) } )
+	{ 2961, SameAs( 778 ) } };
+
+} // namespace Native::C2949_BowlAndBarredAscender

@@ -6,6 +6,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2962_SpurredBowlUnderDash {
+
 static void NativePatternC2962( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -377,11 +379,13 @@ static void NativePatternC2981( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom, q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C2962_SpurredBowlUnderDash,
+extern const CNativePatterns Patterns = {
 	{ 2962, NativePatternC2962 }, { 2963, NativePatternC2963 }, { 2964, NativePatternC2964 },
 	{ 2965, NativePatternC2965 }, { 2966, NativePatternC2966 }, { 2967, NativePatternC2967 },
 	{ 2968, NativePatternC2968 }, { 2969, NativePatternC2969 }, { 2970, NativePatternC2970 },
 	{ 2971, NativePatternC2971 }, { 2972, NativePatternC2972 }, { 2973, NativePatternC2973 },
 	{ 2974, NativePatternC2974 }, { 2975, NativePatternC2975 }, { 2976, NativePatternC2976 },
 	{ 2977, SameAs( 929 ) }, { 2978, NativePatternC2978 }, { 2979, NativePatternC2979 },
-	{ 2980, NativePatternC2980 }, { 2981, NativePatternC2981 }, { 2982, SameAs( 2764 ) } )
+	{ 2980, NativePatternC2980 }, { 2981, NativePatternC2981 }, { 2982, SameAs( 2764 ) } };
+
+} // namespace Native::C2962_SpurredBowlUnderDash

@@ -6,6 +6,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C2983_RingWithDescenderUnderDash {
+
 static void NativePatternC2983( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -268,10 +270,12 @@ static void NativePatternC2998( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( ring->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C2983_RingWithDescenderUnderDash,
+extern const CNativePatterns Patterns = {
 	{ 2983, NativePatternC2983 }, { 2984, NativePatternC2984 }, { 2985, NativePatternC2985 },
 	{ 2986, NativePatternC2986 }, { 2987, NativePatternC2987 }, { 2988, NativePatternC2988 },
 	{ 2989, NativePatternC2989 }, { 2990, NativePatternC2990 }, { 2991, NativePatternC2991 },
 	{ 2992, NativePatternC2992 }, { 2993, NativePatternC2993 }, { 2994, NativePatternC2994 },
 	{ 2995, NativePatternC2995 }, { 2996, SameAs( 2967 ) }, { 2997, NativePatternC2997 },
-	{ 2998, NativePatternC2998 } )
+	{ 2998, NativePatternC2998 } };
+
+} // namespace Native::C2983_RingWithDescenderUnderDash

@@ -10,7 +10,7 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-namespace {
+namespace Native::C2999_CurledArcOverComma {
 
 // Also reaches the letter's variable 7, which holds a hypothesis.
 class CLetterSetupFrame : public CSetupFrame {
@@ -24,8 +24,6 @@ public:
 private:
 	CPlace WholeField() const { return Slot( 3 ).Field( 7 ); }
 };
-
-} // namespace
 
 // ---- The arc
 
@@ -624,7 +622,7 @@ static void NativePatternC3024( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom, q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C2999_CurledArcOverComma,
+extern const CNativePatterns Patterns = {
 	{ 2999, NativePatternC2999 }, { 3000, NativePatternC3000 }, { 3001, NativePatternC3001 },
 	{ 3002, NativePatternC3002 }, { 3003, NativePatternC3003 }, { 3004, NativePatternC3004 },
 	{ 3005, NativePatternC3005 }, { 3006, NativePatternC3006 }, { 3007, NativePatternC3007 },
@@ -633,4 +631,6 @@ NATIVE_PATTERNS( C2999_CurledArcOverComma,
 	{ 3014, NativePatternC3014 }, { 3015, SameAs( 437 ) }, { 3016, SameAs( 438 ) },
 	{ 3017, SameAs( 186 ) }, { 3018, NativePatternC3018 }, { 3019, NativePatternC3019 },
 	{ 3020, NativePatternC3020 }, { 3021, NativePatternC3021 }, { 3022, NativePatternC3022 },
-	{ 3023, NativePatternC3023 }, { 3024, NativePatternC3024 } )
+	{ 3023, NativePatternC3023 }, { 3024, NativePatternC3024 } };
+
+} // namespace Native::C2999_CurledArcOverComma

@@ -8,6 +8,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3025_StemWithArmsOverComma {
+
 static TDistance BlackInRect( const CSetupFrame& s, CImageRect rect )
 {
 	return s.Tools()->GetVectorImage().LengthInRect( rect );
@@ -703,7 +705,7 @@ static void NativePatternC3053( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Vars().Rect( 6 ).bottom );
 }
 
-NATIVE_PATTERNS( C3025_StemWithArmsOverComma,
+extern const CNativePatterns Patterns = {
 	{ 3025, NativePatternC3025 }, { 3026, NativePatternC3026 }, { 3027, NativePatternC3027 },
 	{ 3028, NativePatternC3028 }, { 3029, NativePatternC3029 }, { 3030, NativePatternC3030 },
 	{ 3031, NativePatternC3031 }, { 3032, NativePatternC3032 }, { 3033, NativePatternC3033 },
@@ -713,4 +715,6 @@ NATIVE_PATTERNS( C3025_StemWithArmsOverComma,
 	{ 3043, NativePatternC3043 }, { 3044, NativePatternC3044 }, { 3045, NativePatternC3045 },
 	{ 3046, NativePatternC3046 }, { 3047, NativePatternC3047 }, { 3048, NativePatternC3048 },
 	{ 3049, NativePatternC3049 }, { 3050, NativePatternC3050 }, { 3051, NativePatternC3051 },
-	{ 3052, SameAs( 69 ) }, { 3053, NativePatternC3053 } )
+	{ 3052, SameAs( 69 ) }, { 3053, NativePatternC3053 } };
+
+} // namespace Native::C3025_StemWithArmsOverComma

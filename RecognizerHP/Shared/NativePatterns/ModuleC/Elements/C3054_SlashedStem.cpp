@@ -3,6 +3,8 @@
 #include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3054_SlashedStem {
+
 static void NativePatternC3055( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -339,10 +341,12 @@ static void NativePatternC3070( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C3054_SlashedStem,
+extern const CNativePatterns Patterns = {
 	{ 3054, SameAs( 232 ) }, { 3055, NativePatternC3055 }, { 3056, NativePatternC3056 },
 	{ 3057, NativePatternC3057 }, { 3058, NativePatternC3058 }, { 3059, NativePatternC3059 },
 	{ 3060, NativePatternC3060 }, { 3061, NativePatternC3061 }, { 3062, NativePatternC3062 },
 	{ 3063, NativePatternC3063 }, { 3064, NativePatternC3064 }, { 3065, NativePatternC3065 },
 	{ 3066, NativePatternC3066 }, { 3067, NativePatternC3067 }, { 3068, NativePatternC3068 },
-	{ 3069, NativePatternC3069 }, { 3070, NativePatternC3070 } )
+	{ 3069, NativePatternC3069 }, { 3070, NativePatternC3070 } };
+
+} // namespace Native::C3054_SlashedStem

@@ -3,6 +3,8 @@
 #include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3071_BarAcrossHookedStem {
+
 static void NativePatternC3072( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -290,8 +292,10 @@ static void NativePatternC3082( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( bar->Angle(), serif->Angle() ), 30, 30, 150, 150 );
 }
 
-NATIVE_PATTERNS( C3071_BarAcrossHookedStem,
+extern const CNativePatterns Patterns = {
 	{ 3071, SameAs( 32 ) }, { 3072, NativePatternC3072 }, { 3073, NativePatternC3073 },
 	{ 3074, NativePatternC3074 }, { 3075, NativePatternC3075 }, { 3076, NativePatternC3076 },
 	{ 3077, NativePatternC3077 }, { 3078, NativePatternC3078 }, { 3079, NativePatternC3079 },
-	{ 3080, NativePatternC3080 }, { 3081, NativePatternC3081 }, { 3082, NativePatternC3082 } )
+	{ 3080, NativePatternC3080 }, { 3081, NativePatternC3081 }, { 3082, NativePatternC3082 } };
+
+} // namespace Native::C3071_BarAcrossHookedStem

@@ -6,6 +6,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3083_CornersUnderArcs {
+
 static void NativePatternC3083( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -379,7 +381,7 @@ static void NativePatternC3118( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateMarkOnStem( q );
 }
 
-NATIVE_PATTERNS( C3083_CornersUnderArcs,
+extern const CNativePatterns Patterns = {
 	{ 3083, NativePatternC3083 }, { 3084, NativePatternC3084 }, { 3085, NativePatternC3085 },
 	{ 3086, NativePatternC3086 }, { 3087, NativePatternC3087 }, { 3088, NativePatternC3088 },
 	{ 3089, NativePatternC3089 }, { 3090, NativePatternC3090 }, { 3091, NativePatternC3091 },
@@ -389,4 +391,6 @@ NATIVE_PATTERNS( C3083_CornersUnderArcs,
 	{ 3108, NativePatternC3086 }, { 3109, NativePatternC3109 }, { 3110, NativePatternC3088 },
 	{ 3111, NativePatternC3111 }, { 3112, NativePatternC3112 }, { 3113, NativePatternC3113 },
 	{ 3114, NativePatternC3114 }, { 3115, NativePatternC3093 }, { 3116, NativePatternC3116 },
-	{ 3117, NativePatternC3117 }, { 3118, NativePatternC3118 }, { 3119, NativePatternC3097 } )
+	{ 3117, NativePatternC3117 }, { 3118, NativePatternC3118 }, { 3119, NativePatternC3097 } };
+
+} // namespace Native::C3083_CornersUnderArcs

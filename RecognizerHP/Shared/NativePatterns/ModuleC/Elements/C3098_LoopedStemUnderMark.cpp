@@ -3,6 +3,8 @@
 #include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3098_LoopedStemUnderMark {
+
 // The jump is the only tolerance in which the two arcs differ.
 static void SetArcSearch( const CSetupFrame& s, TDistance maxJump )
 {
@@ -147,7 +149,9 @@ static void NativePatternC3104( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( stem, q.Arc( 3 ) ) );
 }
 
-NATIVE_PATTERNS( C3098_LoopedStemUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 3098, NativePatternC3098 }, { 3099, NativePatternC3099 }, { 3100, NativePatternC3100 },
 	{ 3101, NativePatternC3101 }, { 3102, NativePatternC3102 }, { 3103, NativePatternC3103 },
-	{ 3104, NativePatternC3104 } )
+	{ 3104, NativePatternC3104 } };
+
+} // namespace Native::C3098_LoopedStemUnderMark

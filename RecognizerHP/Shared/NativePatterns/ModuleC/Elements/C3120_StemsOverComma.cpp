@@ -8,6 +8,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3120_StemsOverComma {
+
 // ---- A stem with a foot
 
 static void NativePatternC3120( CProgramState& state, CTypifiedObjectBase* )
@@ -658,7 +660,7 @@ static void NativePatternC3148( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( stem->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C3120_StemsOverComma,
+extern const CNativePatterns Patterns = {
 	{ 3120, NativePatternC3120 }, { 3121, NativePatternC3121 }, { 3122, SameAs( 2196 ) },
 	{ 3123, NativePatternC3123 }, { 3124, NativePatternC3124 }, { 3125, NativePatternC3125 },
 	{ 3126, NativePatternC3126 }, { 3127, NativePatternC3127 }, { 3128, NativePatternC3128 },
@@ -668,4 +670,6 @@ NATIVE_PATTERNS( C3120_StemsOverComma,
 	{ 3138, NativePatternC3138 }, { 3139, NativePatternC3139 }, { 3140, NativePatternC3140 },
 	{ 3141, NativePatternC3141 }, { 3142, NativePatternC3142 }, { 3143, NativePatternC3143 },
 	{ 3144, NativePatternC3144 }, { 3145, NativePatternC3145 }, { 3146, NativePatternC3146 },
-	{ 3147, NativePatternC3147 }, { 3148, NativePatternC3148 } )
+	{ 3147, NativePatternC3147 }, { 3148, NativePatternC3148 } };
+
+} // namespace Native::C3120_StemsOverComma

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3149_DiagonalBetweenStemsUnderAccent {
+
 static bool RateEndNearBottom( CQualityFrame& q )
 {
 	return q.Test(
@@ -253,10 +255,12 @@ static void NativePatternC3163( CProgramState& state, CTypifiedObjectBase* out )
 		!hasCommonPoints( left, accent ) && !hasCommonPoints( diagonal, accent ) && !hasCommonPoints( right, accent ) );
 }
 
-NATIVE_PATTERNS( C3149_DiagonalBetweenStemsUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3149, SameAs( 32 ) }, { 3150, NativePatternC3150 }, { 3151, NativePatternC3151 },
 	{ 3152, NativePatternC3152 }, { 3153, NativePatternC3153 }, { 3154, NativePatternC3154 },
 	{ 3155, NativePatternC3155 }, { 3156, NativePatternC3156 }, { 3157, NativePatternC3157 },
 	{ 3158, NativePatternC3158 }, { 3159, NativePatternC3159 }, { 3160, NativePatternC3160 },
 	{ 3161, NativePatternC3161 }, { 3162, NativePatternC3162 }, { 3163, NativePatternC3163 },
-	{ 3164, SameAs( 32 ) } )
+	{ 3164, SameAs( 32 ) } };
+
+} // namespace Native::C3149_DiagonalBetweenStemsUnderAccent

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3165_ArchUnderAccent {
+
 static void NativePatternC3165( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -350,10 +352,12 @@ static void NativePatternC3180( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( archSpur.IsPresent() && hasCommonPoints( archSpur, accent ) ) ) );
 }
 
-NATIVE_PATTERNS( C3165_ArchUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3165, NativePatternC3165 }, { 3166, NativePatternC3166 }, { 3167, NativePatternC3167 },
 	{ 3168, NativePatternC3168 }, { 3169, NativePatternC3169 }, { 3170, NativePatternC3170 },
 	{ 3171, NativePatternC3171 }, { 3172, NativePatternC3172 }, { 3173, NativePatternC3173 },
 	{ 3174, NativePatternC3174 }, { 3175, NativePatternC3175 }, { 3176, NativePatternC3176 },
 	{ 3177, NativePatternC3177 }, { 3178, NativePatternC3178 }, { 3179, NativePatternC3179 },
-	{ 3180, NativePatternC3180 } )
+	{ 3180, NativePatternC3180 } };
+
+} // namespace Native::C3165_ArchUnderAccent

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3181_BridgedStemsUnderCaron {
+
 static void NativePatternC3182( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -247,10 +249,12 @@ static void NativePatternC3197( CProgramState& state, CTypifiedObjectBase* out )
 		!( hasCommonPoints( left, caron ) || hasCommonPoints( diagonal, caron ) || hasCommonPoints( right, caron ) ) );
 }
 
-NATIVE_PATTERNS( C3181_BridgedStemsUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3181, SameAs( 2623 ) }, { 3182, NativePatternC3182 }, { 3183, NativePatternC3183 },
 	{ 3184, NativePatternC3184 }, { 3185, NativePatternC3185 }, { 3186, NativePatternC3186 },
 	{ 3187, NativePatternC3187 }, { 3188, NativePatternC3188 }, { 3189, NativePatternC3189 },
 	{ 3190, NativePatternC3190 }, { 3191, NativePatternC3191 }, { 3192, NativePatternC3192 },
 	{ 3193, NativePatternC3193 }, { 3194, NativePatternC3194 }, { 3195, NativePatternC3195 },
-	{ 3196, NativePatternC3196 }, { 3197, NativePatternC3197 } )
+	{ 3196, NativePatternC3196 }, { 3197, NativePatternC3197 } };
+
+} // namespace Native::C3181_BridgedStemsUnderCaron

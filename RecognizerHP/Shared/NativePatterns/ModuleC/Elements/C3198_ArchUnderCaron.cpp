@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3198_ArchUnderCaron {
+
 static void NativePatternC3199( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -300,11 +302,13 @@ static void NativePatternC3216( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( spur.IsPresent() && hasCommonPoints( spur, caron ) ) ) );
 }
 
-NATIVE_PATTERNS( C3198_ArchUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3198, SameAs( 2623 ) }, { 3199, NativePatternC3199 }, { 3200, NativePatternC3200 },
 	{ 3201, NativePatternC3201 }, { 3202, NativePatternC3202 }, { 3203, NativePatternC3203 },
 	{ 3204, NativePatternC3204 }, { 3205, NativePatternC3205 }, { 3206, NativePatternC3206 },
 	{ 3207, NativePatternC3207 }, { 3208, NativePatternC3208 }, { 3209, NativePatternC3209 },
 	{ 3210, NativePatternC3210 }, { 3211, NativePatternC3211 }, { 3212, NativePatternC3212 },
 	{ 3213, NativePatternC3213 }, { 3214, NativePatternC3214 }, { 3215, NativePatternC3215 },
-	{ 3216, NativePatternC3216 } )
+	{ 3216, NativePatternC3216 } };
+
+} // namespace Native::C3198_ArchUnderCaron

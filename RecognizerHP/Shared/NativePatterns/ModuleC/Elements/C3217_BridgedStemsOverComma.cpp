@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3217_BridgedStemsOverComma {
+
 static void NativePatternC3218( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -345,11 +347,13 @@ static void NativePatternC3237( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Vars().Rect( 0 ).bottom );
 }
 
-NATIVE_PATTERNS( C3217_BridgedStemsOverComma,
+extern const CNativePatterns Patterns = {
 	{ 3217, SameAs( 1428 ) }, { 3218, NativePatternC3218 }, { 3219, NativePatternC3219 },
 	{ 3220, SameAs( 2196 ) }, { 3221, NativePatternC3221 }, { 3222, NativePatternC3222 },
 	{ 3223, NativePatternC3223 }, { 3224, NativePatternC3224 }, { 3225, SameAs( 557 ) },
 	{ 3226, NativePatternC3226 }, { 3227, NativePatternC3227 }, { 3228, NativePatternC3228 },
 	{ 3229, NativePatternC3229 }, { 3230, NativePatternC3230 }, { 3231, SameAs( 563 ) },
 	{ 3232, NativePatternC3232 }, { 3233, NativePatternC3233 }, { 3234, NativePatternC3234 },
-	{ 3235, NativePatternC3235 }, { 3236, NativePatternC3236 }, { 3237, NativePatternC3237 } )
+	{ 3235, NativePatternC3235 }, { 3236, NativePatternC3236 }, { 3237, NativePatternC3237 } };
+
+} // namespace Native::C3217_BridgedStemsOverComma

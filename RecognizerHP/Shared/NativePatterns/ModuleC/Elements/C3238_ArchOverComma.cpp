@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3238_ArchOverComma {
+
 static TVectorImagePointIndex NearestVectorPoint( const CNativeFrame& frame, CContourPixel pixel )
 {
 	return frame.Tools()->TakeNearestVectorPoint( ContourPixelToImagePoint( pixel ), 0, 359 );
@@ -522,10 +524,12 @@ static void NativePatternC3254( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( q.Vars().Rect( 5 ).bottom );
 }
 
-NATIVE_PATTERNS( C3238_ArchOverComma,
+extern const CNativePatterns Patterns = {
 	{ 3238, NativePatternC3238 }, { 3239, NativePatternC3239 }, { 3240, NativePatternC3240 },
 	{ 3241, NativePatternC3241 }, { 3242, NativePatternC3242 }, { 3243, NativePatternC3243 },
 	{ 3244, NativePatternC3244 }, { 3245, NativePatternC3245 }, { 3246, NativePatternC3246 },
 	{ 3247, NativePatternC3247 }, { 3248, NativePatternC3248 }, { 3249, NativePatternC3249 },
 	{ 3250, NativePatternC3250 }, { 3251, NativePatternC3251 }, { 3252, SameAs( 3234 ) },
-	{ 3253, NativePatternC3253 }, { 3254, NativePatternC3254 } )
+	{ 3253, NativePatternC3253 }, { 3254, NativePatternC3254 } };
+
+} // namespace Native::C3238_ArchOverComma

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3255_BowlAndLegUnderAccent {
+
 static void NativePatternC3256( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -319,11 +321,13 @@ static void NativePatternC3274( CProgramState& state, CTypifiedObjectBase* )
 	s.CompoundGenerator()->SetBound( 700 );
 }
 
-NATIVE_PATTERNS( C3255_BowlAndLegUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3255, SameAs( 2623 ) }, { 3256, NativePatternC3256 }, { 3257, NativePatternC3257 },
 	{ 3258, NativePatternC3258 }, { 3259, NativePatternC3259 }, { 3260, NativePatternC3260 },
 	{ 3261, NativePatternC3261 }, { 3262, NativePatternC3262 }, { 3263, NativePatternC3263 },
 	{ 3264, NativePatternC3264 }, { 3265, NativePatternC3265 }, { 3266, NativePatternC3266 },
 	{ 3267, NativePatternC3267 }, { 3268, NativePatternC3268 }, { 3269, NativePatternC3269 },
 	{ 3270, NativePatternC3270 }, { 3271, NativePatternC3271 }, { 3272, NativePatternC3272 },
-	{ 3273, NativePatternC3273 }, { 3274, NativePatternC3274 } )
+	{ 3273, NativePatternC3273 }, { 3274, NativePatternC3274 } };
+
+} // namespace Native::C3255_BowlAndLegUnderAccent

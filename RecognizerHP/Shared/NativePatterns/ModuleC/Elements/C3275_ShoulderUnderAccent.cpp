@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3275_ShoulderUnderAccent {
+
 static void NativePatternC3275( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -200,8 +202,10 @@ static void NativePatternC3286( CProgramState& state, CTypifiedObjectBase* out )
 		!( hasCommonPoints( stem, accent ) || hasCommonPoints( shoulder, accent ) ) );
 }
 
-NATIVE_PATTERNS( C3275_ShoulderUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3275, NativePatternC3275 }, { 3276, NativePatternC3276 }, { 3277, NativePatternC3277 },
 	{ 3278, NativePatternC3278 }, { 3279, NativePatternC3279 }, { 3280, NativePatternC3280 },
 	{ 3281, NativePatternC3281 }, { 3282, NativePatternC3282 }, { 3283, NativePatternC3283 },
-	{ 3284, NativePatternC3284 }, { 3285, NativePatternC3285 }, { 3286, NativePatternC3286 } )
+	{ 3284, NativePatternC3284 }, { 3285, NativePatternC3285 }, { 3286, NativePatternC3286 } };
+
+} // namespace Native::C3275_ShoulderUnderAccent

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3287_BowlAndLegUnderCaron {
+
 static void NativePatternC3288( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -248,9 +250,11 @@ static void NativePatternC3300( CProgramState& state, CTypifiedObjectBase* out )
 		!( hasCommonPoints( stem, caron ) || hasCommonPoints( bowl, caron ) ) );
 }
 
-NATIVE_PATTERNS( C3287_BowlAndLegUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3287, SameAs( 2623 ) }, { 3288, NativePatternC3288 }, { 3289, NativePatternC3289 },
 	{ 3290, NativePatternC3290 }, { 3291, NativePatternC3291 }, { 3292, NativePatternC3292 },
 	{ 3293, NativePatternC3293 }, { 3294, NativePatternC3294 }, { 3295, NativePatternC3295 },
 	{ 3296, NativePatternC3296 }, { 3297, NativePatternC3297 }, { 3298, NativePatternC3298 },
-	{ 3299, NativePatternC3299 }, { 3300, NativePatternC3300 } )
+	{ 3299, NativePatternC3299 }, { 3300, NativePatternC3300 } };
+
+} // namespace Native::C3287_BowlAndLegUnderCaron

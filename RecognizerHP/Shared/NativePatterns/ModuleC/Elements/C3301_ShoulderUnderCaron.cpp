@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3301_ShoulderUnderCaron {
+
 static void NativePatternC3302( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -255,10 +257,12 @@ static void NativePatternC3318( CProgramState& state, CTypifiedObjectBase* out )
 		!( hasCommonPoints( stem, caron ) || hasCommonPoints( caron, shoulder ) ) );
 }
 
-NATIVE_PATTERNS( C3301_ShoulderUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3301, SameAs( 2623 ) }, { 3302, NativePatternC3302 }, { 3303, NativePatternC3303 },
 	{ 3304, NativePatternC3304 }, { 3305, NativePatternC3305 }, { 3306, NativePatternC3306 },
 	{ 3307, NativePatternC3307 }, { 3308, NativePatternC3308 }, { 3309, NativePatternC3309 },
 	{ 3310, NativePatternC3310 }, { 3311, NativePatternC3311 }, { 3312, NativePatternC3312 },
 	{ 3313, NativePatternC3313 }, { 3314, NativePatternC3314 }, { 3315, NativePatternC3315 },
-	{ 3316, NativePatternC3316 }, { 3317, NativePatternC3317 }, { 3318, NativePatternC3318 } )
+	{ 3316, NativePatternC3316 }, { 3317, NativePatternC3317 }, { 3318, NativePatternC3318 } };
+
+} // namespace Native::C3301_ShoulderUnderCaron

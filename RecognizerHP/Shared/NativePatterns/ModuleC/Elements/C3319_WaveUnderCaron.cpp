@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3319_WaveUnderCaron {
+
 static CConnectedContour* OutermostContour( const CNativeFrame& frame, TDirection direction )
 {
 	return frame.Tools()->GetContour( frame.Tools()->ExtremumInRect( frame.Frame(), direction ) );
@@ -637,11 +639,13 @@ static void NativePatternC3339( CProgramState& state, CTypifiedObjectBase* out )
 		!hasCommonPoints( upper, caron ) && !( lead.IsPresent() && hasCommonPoints( lead, caron ) ) );
 }
 
-NATIVE_PATTERNS( C3319_WaveUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3319, SameAs( 117 ) }, { 3320, NativePatternC3320 }, { 3321, NativePatternC3321 },
 	{ 3322, NativePatternC3322 }, { 3323, NativePatternC3323 }, { 3324, NativePatternC3324 },
 	{ 3325, NativePatternC3325 }, { 3326, NativePatternC3326 }, { 3327, NativePatternC3327 },
 	{ 3328, NativePatternC3328 }, { 3329, NativePatternC3329 }, { 3330, NativePatternC3330 },
 	{ 3331, NativePatternC3331 }, { 3332, NativePatternC3332 }, { 3333, NativePatternC3333 },
 	{ 3334, NativePatternC3334 }, { 3335, NativePatternC3335 }, { 3336, NativePatternC3336 },
-	{ 3337, NativePatternC3337 }, { 3338, NativePatternC3338 }, { 3339, NativePatternC3339 } )
+	{ 3337, NativePatternC3337 }, { 3338, NativePatternC3338 }, { 3339, NativePatternC3339 } };
+
+} // namespace Native::C3319_WaveUnderCaron

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3340_WaveWithCedilla {
+
 static void NativePatternC3340( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -139,7 +141,9 @@ static void NativePatternC3347( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( cedilla->TotalLength(), 512, 2048, ThicknessInFrame( q ) );
 }
 
-NATIVE_PATTERNS( C3340_WaveWithCedilla,
+extern const CNativePatterns Patterns = {
 	{ 3340, NativePatternC3340 }, { 3341, NativePatternC3341 }, { 3342, NativePatternC3342 },
 	{ 3343, NativePatternC3343 }, { 3344, NativePatternC3344 }, { 3345, NativePatternC3345 },
-	{ 3346, NativePatternC3346 }, { 3347, NativePatternC3347 } )
+	{ 3346, NativePatternC3346 }, { 3347, NativePatternC3347 } };
+
+} // namespace Native::C3340_WaveWithCedilla

@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3348_FlicksOfWave {
+
 // A flick has no tolerance at all; its character has to have a rectangle all the same.
 static void SetStraightFlick( const CSetupFrame& s, TDirection direction )
 {
@@ -64,6 +66,8 @@ static void NativePatternC3352( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( flick->Length(), 153, 921, upper->Width() );
 }
 
-NATIVE_PATTERNS( C3348_FlicksOfWave,
+extern const CNativePatterns Patterns = {
 	{ 3348, NativePatternC3348 }, { 3349, NativePatternC3349 }, { 3350, NativePatternC3350 },
-	{ 3351, NativePatternC3351 }, { 3352, NativePatternC3352 }, { 3353, SameAs( 1673 ) } )
+	{ 3351, NativePatternC3351 }, { 3352, NativePatternC3352 }, { 3353, SameAs( 1673 ) } };
+
+} // namespace Native::C3348_FlicksOfWave

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3354_WavesUnderAccent {
+
 static void NativePatternC3355( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -452,11 +454,13 @@ static void NativePatternC3374( CProgramState& state, CTypifiedObjectBase* out )
 		!( hasCommonPoints( belly, accent ) || hasCommonPoints( stroke, accent ) ) );
 }
 
-NATIVE_PATTERNS( C3354_WavesUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3354, SameAs( 232 ) }, { 3355, NativePatternC3355 }, { 3356, NativePatternC3356 },
 	{ 3357, NativePatternC3357 }, { 3358, NativePatternC3358 }, { 3359, NativePatternC3359 },
 	{ 3360, NativePatternC3360 }, { 3361, NativePatternC3361 }, { 3362, NativePatternC3362 },
 	{ 3363, NativePatternC3363 }, { 3364, NativePatternC3364 }, { 3365, NativePatternC3365 },
 	{ 3366, NativePatternC3366 }, { 3367, NativePatternC3367 }, { 3368, NativePatternC3368 },
 	{ 3369, NativePatternC3369 }, { 3370, NativePatternC3370 }, { 3371, NativePatternC3371 },
-	{ 3372, NativePatternC3372 }, { 3373, NativePatternC3373 }, { 3374, NativePatternC3374 } )
+	{ 3372, NativePatternC3372 }, { 3373, NativePatternC3373 }, { 3374, NativePatternC3374 } };
+
+} // namespace Native::C3354_WavesUnderAccent

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3375_BarOnStemUnderCaron {
+
 static void NativePatternC3376( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -261,11 +263,13 @@ static void NativePatternC3395( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( bar->Top(), !hasCommonPoints( bar, q.Arc( 6 ) ) );
 }
 
-NATIVE_PATTERNS( C3375_BarOnStemUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3375, SameAs( 3083 ) }, { 3376, NativePatternC3376 }, { 3377, NativePatternC3377 },
 	{ 3378, SameAs( 2196 ) }, { 3379, NativePatternC3379 }, { 3380, NativePatternC3380 },
 	{ 3381, NativePatternC3381 }, { 3382, NativePatternC3382 }, { 3383, NativePatternC3383 },
 	{ 3384, NativePatternC3384 }, { 3385, NativePatternC3385 }, { 3386, NativePatternC3386 },
 	{ 3387, NativePatternC3387 }, { 3388, NativePatternC3388 }, { 3389, NativePatternC3389 },
 	{ 3390, NativePatternC3390 }, { 3391, NativePatternC3391 }, { 3392, NativePatternC3392 },
-	{ 3393, NativePatternC3393 }, { 3394, NativePatternC3394 }, { 3395, NativePatternC3395 } )
+	{ 3393, NativePatternC3393 }, { 3394, NativePatternC3394 }, { 3395, NativePatternC3395 } };
+
+} // namespace Native::C3375_BarOnStemUnderCaron

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3396_CrossedHookUnderCaron {
+
 static void NativePatternC3397( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -202,8 +204,10 @@ static void NativePatternC3406( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( stem->Top(), !hasCommonPoints( stem, q.Arc( 3 ) ) );
 }
 
-NATIVE_PATTERNS( C3396_CrossedHookUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3396, SameAs( 2623 ) }, { 3397, NativePatternC3397 }, { 3398, NativePatternC3398 },
 	{ 3399, NativePatternC3399 }, { 3400, NativePatternC3400 }, { 3401, NativePatternC3401 },
 	{ 3402, NativePatternC3402 }, { 3403, NativePatternC3403 }, { 3404, NativePatternC3404 },
-	{ 3405, NativePatternC3405 }, { 3406, NativePatternC3406 } )
+	{ 3405, NativePatternC3405 }, { 3406, NativePatternC3406 } };
+
+} // namespace Native::C3396_CrossedHookUnderCaron

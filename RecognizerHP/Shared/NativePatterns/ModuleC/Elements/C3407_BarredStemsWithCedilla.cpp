@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C3407_BarredStemsWithCedilla {
+
 static void NativePatternC3407( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -355,7 +357,7 @@ static void NativePatternC3436( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceLowerBaseLine( hook.IsPresent() ? max<int>( bottom, hook->SafeRect().bottom ) : bottom );
 }
 
-NATIVE_PATTERNS( C3407_BarredStemsWithCedilla,
+extern const CNativePatterns Patterns = {
 	{ 3407, NativePatternC3407 }, { 3408, SameAs( 623 ) }, { 3409, NativePatternC3409 },
 	{ 3410, NativePatternC3410 }, { 3411, NativePatternC3411 }, { 3412, SameAs( 627 ) },
 	{ 3413, SameAs( 628 ) }, { 3414, SameAs( 629 ) }, { 3415, SameAs( 630 ) },
@@ -365,4 +367,6 @@ NATIVE_PATTERNS( C3407_BarredStemsWithCedilla,
 	{ 3425, NativePatternC3425 }, { 3426, NativePatternC3426 }, { 3427, NativePatternC3427 },
 	{ 3428, SameAs( 962 ) }, { 3429, SameAs( 963 ) }, { 3430, SameAs( 964 ) },
 	{ 3431, SameAs( 965 ) }, { 3432, NativePatternC3432 }, { 3433, NativePatternC3433 },
-	{ 3434, SameAs( 2682 ) }, { 3435, NativePatternC3435 }, { 3436, NativePatternC3436 } )
+	{ 3434, SameAs( 2682 ) }, { 3435, NativePatternC3435 }, { 3436, NativePatternC3436 } };
+
+} // namespace Native::C3407_BarredStemsWithCedilla

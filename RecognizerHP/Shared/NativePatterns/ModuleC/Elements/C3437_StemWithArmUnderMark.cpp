@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3437_StemWithArmUnderMark {
+
 static int CountLargeContours( const CNativeFrame& frame )
 {
 	return frame.Tools()->NumberOfContours( frame.LineThickness() );
@@ -219,8 +221,10 @@ static void NativePatternC3446( CProgramState& state, CTypifiedObjectBase* out )
 		&& vars.Widen( 1, arm );
 }
 
-NATIVE_PATTERNS( C3437_StemWithArmUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 3437, SameAs( 1157 ) }, { 3438, NativePatternC3438 }, { 3439, NativePatternC3439 },
 	{ 3440, NativePatternC3440 }, { 3441, NativePatternC3441 }, { 3442, NativePatternC3442 },
 	{ 3443, NativePatternC3443 }, { 3444, NativePatternC3444 }, { 3445, NativePatternC3445 },
-	{ 3446, NativePatternC3446 } )
+	{ 3446, NativePatternC3446 } };
+
+} // namespace Native::C3437_StemWithArmUnderMark

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/BrevesOverLetters.h>
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native::C3447_ZigzagUnderCaron {
+
 static void NativePatternC3447( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -413,7 +415,7 @@ static void NativePatternC3470( CProgramState& state, CTypifiedObjectBase* out )
 			&& !( serif.IsPresent() && hasCommonPoints( caron, serif ) ) ) );
 }
 
-NATIVE_PATTERNS( C3447_ZigzagUnderCaron,
+extern const CNativePatterns Patterns = {
 	{ 3447, NativePatternC3447 }, { 3448, NativePatternC3448 }, { 3449, NativePatternC3449 },
 	{ 3450, NativePatternC3450 }, { 3451, NativePatternC3451 }, { 3452, NativePatternC3452 },
 	{ 3453, NativePatternC3453 }, { 3454, NativePatternC3454 }, { 3455, NativePatternC3455 },
@@ -421,4 +423,6 @@ NATIVE_PATTERNS( C3447_ZigzagUnderCaron,
 	{ 3459, NativePatternC3459 }, { 3460, NativePatternC3460 }, { 3461, NativePatternC3461 },
 	{ 3462, NativePatternC3462 }, { 3463, NativePatternC3463 }, { 3464, NativePatternC3464 },
 	{ 3465, NativePatternC3465 }, { 3466, NativePatternC3466 }, { 3467, NativePatternC3467 },
-	{ 3468, NativePatternC3468 }, { 3469, SameAs( 69 ) }, { 3470, NativePatternC3470 } )
+	{ 3468, NativePatternC3468 }, { 3469, SameAs( 69 ) }, { 3470, NativePatternC3470 } };
+
+} // namespace Native::C3447_ZigzagUnderCaron

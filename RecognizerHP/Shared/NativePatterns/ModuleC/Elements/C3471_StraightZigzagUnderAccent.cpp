@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedZigzags.h>
 
+namespace Native::C3471_StraightZigzagUnderAccent {
+
 static void NativePatternC3472( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -278,7 +280,7 @@ static void NativePatternC3493( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( loop.IsPresent() && hasCommonPoints( accent, loop ) ) ) );
 }
 
-NATIVE_PATTERNS( C3471_StraightZigzagUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3471, SameAs( 32 ) }, { 3472, NativePatternC3472 }, { 3473, NativePatternC3473 },
 	{ 3474, NativePatternC3474 }, { 3475, NativePatternC3475 }, { 3476, NativePatternC3476 },
 	{ 3477, NativePatternC3477 }, { 3478, NativePatternC3478 }, { 3479, NativePatternC3479 },
@@ -286,4 +288,6 @@ NATIVE_PATTERNS( C3471_StraightZigzagUnderAccent,
 	{ 3483, NativePatternC3483 }, { 3484, NativePatternC3484 }, { 3485, NativePatternC3485 },
 	{ 3486, NativePatternC3486 }, { 3487, NativePatternC3487 }, { 3488, NativePatternC3488 },
 	{ 3489, NativePatternC3489 }, { 3490, NativePatternC3490 }, { 3491, NativePatternC3491 },
-	{ 3492, NativePatternC3492 }, { 3493, NativePatternC3493 } )
+	{ 3492, NativePatternC3492 }, { 3493, NativePatternC3493 } };
+
+} // namespace Native::C3471_StraightZigzagUnderAccent

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedZigzags.h>
 
+namespace Native::C3494_FlowingZigzagUnderAccent {
+
 static void NativePatternC3495( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -208,7 +210,7 @@ static void NativePatternC3515( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( TopOfFlowingZigzag( q ), IsClearOfFlowingZigzag( q, q.Segment( 6 ) ) );
 }
 
-NATIVE_PATTERNS( C3494_FlowingZigzagUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 3494, SameAs( 2623 ) }, { 3495, NativePatternC3495 }, { 3496, NativePatternC3496 },
 	{ 3497, NativePatternC3497 }, { 3498, NativePatternC3498 }, { 3499, NativePatternC3499 },
 	{ 3500, NativePatternC3500 }, { 3501, NativePatternC3501 }, { 3502, NativePatternC3502 },
@@ -216,4 +218,6 @@ NATIVE_PATTERNS( C3494_FlowingZigzagUnderAccent,
 	{ 3506, NativePatternC3506 }, { 3507, NativePatternC3507 }, { 3508, NativePatternC3508 },
 	{ 3509, NativePatternC3509 }, { 3510, NativePatternC3510 }, { 3511, NativePatternC3511 },
 	{ 3512, NativePatternC3512 }, { 3513, NativePatternC3513 }, { 3514, NativePatternC3514 },
-	{ 3515, NativePatternC3515 } )
+	{ 3515, NativePatternC3515 } };
+
+} // namespace Native::C3494_FlowingZigzagUnderAccent

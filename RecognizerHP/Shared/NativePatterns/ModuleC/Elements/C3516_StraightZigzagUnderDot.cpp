@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedZigzags.h>
 
+namespace Native::C3516_StraightZigzagUnderDot {
+
 static void NativePatternC3519( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -129,11 +131,13 @@ static void NativePatternC3536( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( TopOfStraightZigzag( q ), q.Point( 5 )->HasContour() );
 }
 
-NATIVE_PATTERNS( C3516_StraightZigzagUnderDot,
+extern const CNativePatterns Patterns = {
 	{ 3516, SameAs( 32 ) }, { 3517, SameAs( 3472 ) }, { 3518, SameAs( 3473 ) },
 	{ 3519, NativePatternC3519 }, { 3520, NativePatternC3520 }, { 3521, NativePatternC3521 },
 	{ 3522, SameAs( 3477 ) }, { 3523, NativePatternC3523 }, { 3524, NativePatternC3524 },
 	{ 3525, NativePatternC3525 }, { 3526, SameAs( 3484 ) }, { 3527, SameAs( 3485 ) },
 	{ 3528, NativePatternC3528 }, { 3529, NativePatternC3529 }, { 3530, NativePatternC3530 },
 	{ 3531, SameAs( 3487 ) }, { 3532, SameAs( 3488 ) }, { 3533, NativePatternC3533 },
-	{ 3534, SameAs( 3491 ) }, { 3535, NativePatternC3535 }, { 3536, NativePatternC3536 } )
+	{ 3534, SameAs( 3491 ) }, { 3535, NativePatternC3535 }, { 3536, NativePatternC3536 } };
+
+} // namespace Native::C3516_StraightZigzagUnderDot

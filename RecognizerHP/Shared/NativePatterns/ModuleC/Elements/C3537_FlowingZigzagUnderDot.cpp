@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/MarkedZigzags.h>
 
+namespace Native::C3537_FlowingZigzagUnderDot {
+
 static void NativePatternC3538( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -203,7 +205,7 @@ static void NativePatternC3561( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( TopOfFlowingZigzag( q ), isFree( q.Linear( 6 ) ) || isFree( q.Linear( 7 ) ) );
 }
 
-NATIVE_PATTERNS( C3537_FlowingZigzagUnderDot,
+extern const CNativePatterns Patterns = {
 	{ 3537, SameAs( 2623 ) }, { 3538, NativePatternC3538 }, { 3539, NativePatternC3539 },
 	{ 3540, SameAs( 3497 ) }, { 3541, NativePatternC3541 }, { 3542, NativePatternC3542 },
 	{ 3543, NativePatternC3543 }, { 3544, SameAs( 3501 ) }, { 3545, SameAs( 3502 ) },
@@ -212,4 +214,6 @@ NATIVE_PATTERNS( C3537_FlowingZigzagUnderDot,
 	{ 3552, NativePatternC3552 }, { 3553, NativePatternC3553 }, { 3554, NativePatternC3554 },
 	{ 3555, SameAs( 3513 ) }, { 3556, NativePatternC3556 }, { 3557, NativePatternC3557 },
 	{ 3558, NativePatternC3558 }, { 3559, NativePatternC3559 }, { 3560, NativePatternC3560 },
-	{ 3561, NativePatternC3561 } )
+	{ 3561, NativePatternC3561 } };
+
+} // namespace Native::C3537_FlowingZigzagUnderDot

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3562_LeftLegFromApex {
+
 static void NativePatternC3563( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -14,5 +16,7 @@ static void NativePatternC3563( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( leg->Angle(), 45, 70, 145, 170 );
 }
 
-NATIVE_PATTERNS( C3562_LeftLegFromApex,
-	{ 3562, SameAs( 1218 ) }, { 3563, NativePatternC3563 }, { 3564, SameAs( 756 ) } )
+extern const CNativePatterns Patterns = {
+	{ 3562, SameAs( 1218 ) }, { 3563, NativePatternC3563 }, { 3564, SameAs( 756 ) } };
+
+} // namespace Native::C3562_LeftLegFromApex

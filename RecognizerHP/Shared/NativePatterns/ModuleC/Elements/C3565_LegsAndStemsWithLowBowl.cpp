@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/BarsBetweenStems.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3565_LegsAndStemsWithLowBowl {
+
 // The stem beside the leg is sought upwards.
 static void NativePatternC3565( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -561,7 +563,7 @@ static void NativePatternC3590( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( bowl->IsCircle() ? RateRingAtUprightStem( q ) : RateOpenBowlAtUprightStem( q ) );
 }
 
-NATIVE_PATTERNS( C3565_LegsAndStemsWithLowBowl,
+extern const CNativePatterns Patterns = {
 	{ 3565, NativePatternC3565 }, { 3566, NativePatternC3566 }, { 3567, NativePatternC3567 },
 	{ 3568, SameAs( 1227 ) }, { 3569, SameAs( 1228 ) }, { 3570, NativePatternC3570 },
 	{ 3571, SameAs( 1234 ) }, { 3572, NativePatternC3572 }, { 3573, NativePatternC3573 },
@@ -570,4 +572,6 @@ NATIVE_PATTERNS( C3565_LegsAndStemsWithLowBowl,
 	{ 3580, NativePatternC3580 }, { 3581, NativePatternC3581 }, { 3582, NativePatternC3582 },
 	{ 3583, NativePatternC3583 }, { 3584, NativePatternC3584 }, { 3585, SameAs( 449 ) },
 	{ 3586, NativePatternC3586 }, { 3587, NativePatternC3587 }, { 3588, NativePatternC3588 },
-	{ 3589, NativePatternC3589 }, { 3590, NativePatternC3590 } )
+	{ 3589, NativePatternC3589 }, { 3590, NativePatternC3590 } };
+
+} // namespace Native::C3565_LegsAndStemsWithLowBowl

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/SmallLetterBodies.h>
 
+namespace Native::C3591_CupWithHangingTail {
+
 static void NativePatternC3591( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -167,8 +169,10 @@ static void NativePatternC3600( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( RighterBy( flick->First(), tail->First() ) > Part( 307, cup->Width() ) );
 }
 
-NATIVE_PATTERNS( C3591_CupWithHangingTail,
+extern const CNativePatterns Patterns = {
 	{ 3591, NativePatternC3591 }, { 3592, NativePatternC3592 }, { 3593, NativePatternC3593 },
 	{ 3594, SameAs( 1289 ) }, { 3595, NativePatternC3595 }, { 3596, NativePatternC3596 },
 	{ 3597, NativePatternC3597 }, { 3598, NativePatternC3598 }, { 3599, NativePatternC3599 },
-	{ 3600, NativePatternC3600 } )
+	{ 3600, NativePatternC3600 } };
+
+} // namespace Native::C3591_CupWithHangingTail

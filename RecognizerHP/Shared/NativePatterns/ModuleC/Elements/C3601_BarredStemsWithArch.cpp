@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C3601_BarredStemsWithArch {
+
 static void NativePatternC3603( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -468,7 +470,7 @@ static void NativePatternC3641( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( LowerBy( bar->First(), stem->Last() ) > Px( 6 ) && !bar->HasPoint( stem->First() ) ) );
 }
 
-NATIVE_PATTERNS( C3601_BarredStemsWithArch,
+extern const CNativePatterns Patterns = {
 	{ 3601, SameAs( 1098 ) }, { 3602, SameAs( 1099 ) }, { 3603, NativePatternC3603 },
 	{ 3604, NativePatternC3604 }, { 3605, NativePatternC3605 }, { 3606, NativePatternC3606 },
 	{ 3607, NativePatternC3607 }, { 3608, SameAs( 1105 ) }, { 3609, NativePatternC3609 },
@@ -482,4 +484,6 @@ NATIVE_PATTERNS( C3601_BarredStemsWithArch,
 	{ 3631, SameAs( 1105 ) }, { 3632, NativePatternC3632 }, { 3633, NativePatternC3633 },
 	{ 3634, NativePatternC3634 }, { 3635, NativePatternC3635 }, { 3636, SameAs( 811 ) },
 	{ 3637, NativePatternC3637 }, { 3638, NativePatternC3638 }, { 3639, NativePatternC3639 },
-	{ 3640, SameAs( 3450 ) }, { 3641, NativePatternC3641 } )
+	{ 3640, SameAs( 3450 ) }, { 3641, NativePatternC3641 } };
+
+} // namespace Native::C3601_BarredStemsWithArch

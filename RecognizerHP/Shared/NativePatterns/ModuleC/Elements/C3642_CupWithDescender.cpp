@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C3642_CupWithDescender {
+
 static void NativePatternC3643( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -260,10 +262,12 @@ static void NativePatternC3657( CProgramState& state, CTypifiedObjectBase* out )
 	tools->SetUpperBaseLine( top.IsDefined() ? top.Point().y : underDot );
 }
 
-NATIVE_PATTERNS( C3642_CupWithDescender,
+extern const CNativePatterns Patterns = {
 	{ 3642, SameAs( 3083 ) }, { 3643, NativePatternC3643 }, { 3644, NativePatternC3644 },
 	{ 3645, NativePatternC3645 }, { 3646, NativePatternC3646 }, { 3647, SameAs( 2631 ) },
 	{ 3648, NativePatternC3648 }, { 3649, NativePatternC3649 }, { 3650, NativePatternC3650 },
 	{ 3651, NativePatternC3651 }, { 3652, NativePatternC3652 }, { 3653, NativePatternC3653 },
 	{ 3654, NativePatternC3654 }, { 3655, NativePatternC3655 }, { 3656, NativePatternC3656 },
-	{ 3657, NativePatternC3657 } )
+	{ 3657, NativePatternC3657 } };
+
+} // namespace Native::C3642_CupWithDescender

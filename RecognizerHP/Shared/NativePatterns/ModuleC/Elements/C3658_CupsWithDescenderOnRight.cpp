@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C3658_CupsWithDescenderOnRight {
+
 static void NativePatternC3659( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -317,9 +319,11 @@ static void NativePatternC3671( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( cup->Height() >= Part( 819, leadIn->Height() ) );
 }
 
-NATIVE_PATTERNS( C3658_CupsWithDescenderOnRight,
+extern const CNativePatterns Patterns = {
 	{ 3658, SameAs( 2764 ) }, { 3659, NativePatternC3659 }, { 3660, NativePatternC3660 },
 	{ 3661, NativePatternC3661 }, { 3662, NativePatternC3662 }, { 3663, NativePatternC3663 },
 	{ 3664, NativePatternC3664 }, { 3665, NativePatternC3665 }, { 3666, NativePatternC3666 },
 	{ 3667, NativePatternC3667 }, { 3668, NativePatternC3668 }, { 3669, NativePatternC3669 },
-	{ 3670, NativePatternC3670 }, { 3671, NativePatternC3671 } )
+	{ 3670, NativePatternC3670 }, { 3671, NativePatternC3671 } };
+
+} // namespace Native::C3658_CupsWithDescenderOnRight

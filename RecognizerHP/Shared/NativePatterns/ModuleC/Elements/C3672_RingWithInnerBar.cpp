@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3672_RingWithInnerBar {
+
 enum TBarPart { InnerPartBar, StartCurlBar, EndCurlBar };
 
 static bool StandsForBar( const CElementFrame& frame, TBarPart part )
@@ -257,8 +259,10 @@ static void NativePatternC3682( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( spur->Angle(), -60, -30, 30, 60 );
 }
 
-NATIVE_PATTERNS( C3672_RingWithInnerBar,
+extern const CNativePatterns Patterns = {
 	{ 3672, SameAs( 1673 ) }, { 3673, SameAs( 232 ) }, { 3674, NativePatternC3674 },
 	{ 3675, NativePatternC3675 }, { 3676, NativePatternC3676 }, { 3677, NativePatternC3677 },
 	{ 3678, NativePatternC3678 }, { 3679, NativePatternC3679 }, { 3680, NativePatternC3680 },
-	{ 3681, NativePatternC3681 }, { 3682, NativePatternC3682 } )
+	{ 3681, NativePatternC3681 }, { 3682, NativePatternC3682 } };
+
+} // namespace Native::C3672_RingWithInnerBar

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/BarsBetweenStems.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3683_BridgedStemsWithTail {
+
 // The way down the left side of the character, if it is straight and there is room for a second stem; else nothing.
 static CCalligraphLinearObject* FindLeftStem( const CSetupFrame& s )
 {
@@ -674,7 +676,7 @@ static void NativePatternC3711( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( curl->Width() < Part( 819, stem->Height() ) );
 }
 
-NATIVE_PATTERNS( C3683_BridgedStemsWithTail,
+extern const CNativePatterns Patterns = {
 	{ 3683, SameAs( 232 ) }, { 3684, NativePatternC3684 }, { 3685, NativePatternC3685 },
 	{ 3686, NativePatternC3686 }, { 3687, NativePatternC3687 }, { 3688, NativePatternC3688 },
 	{ 3689, NativePatternC3689 }, { 3690, NativePatternC3690 }, { 3691, NativePatternC3691 },
@@ -684,4 +686,6 @@ NATIVE_PATTERNS( C3683_BridgedStemsWithTail,
 	{ 3701, NativePatternC3701 }, { 3702, NativePatternC3702 }, { 3703, NativePatternC3703 },
 	{ 3704, NativePatternC3704 }, { 3705, NativePatternC3705 }, { 3706, NativePatternC3706 },
 	{ 3707, SameAs( 457 ) }, { 3708, NativePatternC3708 }, { 3709, NativePatternC3709 },
-	{ 3710, NativePatternC3710 }, { 3711, NativePatternC3711 } )
+	{ 3710, NativePatternC3710 }, { 3711, NativePatternC3711 } };
+
+} // namespace Native::C3683_BridgedStemsWithTail

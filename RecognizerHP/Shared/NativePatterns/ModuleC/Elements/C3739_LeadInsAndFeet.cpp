@@ -3,6 +3,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3739_LeadInsAndFeet {
+
 // An unbroken, regular arc; the search prefers one that keeps away from the left side.
 static void NativePatternC3739( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -77,6 +79,8 @@ static void NativePatternC3813( CProgramState& state, CTypifiedObjectBase* )
 	SetLevelFootSearch( s, generator );
 }
 
-NATIVE_PATTERNS( C3739_LeadInsAndFeet,
+extern const CNativePatterns Patterns = {
 	{ 3739, NativePatternC3739 }, { 3743, NativePatternC3743 }, { 3745, NativePatternC3745 },
-	{ 3810, NativePatternC3810 }, { 3813, NativePatternC3813 } )
+	{ 3810, NativePatternC3810 }, { 3813, NativePatternC3813 } };
+
+} // namespace Native::C3739_LeadInsAndFeet

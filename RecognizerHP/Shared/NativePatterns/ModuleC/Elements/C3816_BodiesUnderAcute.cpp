@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/FreeAccents.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C3816_BodiesUnderAcute {
+
 static void NativePatternC3816( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -365,7 +367,7 @@ static void NativePatternC3837( CProgramState& state, CTypifiedObjectBase* out )
 		!( head.IsPresent() && hasCommonPoints( head, accent ) ) && !hasCommonPoints( stem, accent ) );
 }
 
-NATIVE_PATTERNS( C3816_BodiesUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 3816, NativePatternC3816 }, { 3817, NativePatternC3817 }, { 3818, NativePatternC3818 },
 	{ 3819, SameAs( 232 ) }, { 3820, SameAs( 2157 ) }, { 3821, SameAs( 2158 ) },
 	{ 3822, SameAs( 2159 ) }, { 3823, NativePatternC3823 }, { 3824, SameAs( 1855 ) },
@@ -373,4 +375,6 @@ NATIVE_PATTERNS( C3816_BodiesUnderAcute,
 	{ 3828, NativePatternC3828 }, { 3829, NativePatternC3829 }, { 3830, NativePatternC3830 },
 	{ 3831, NativePatternC3831 }, { 3832, NativePatternC3832 }, { 3833, NativePatternC3833 },
 	{ 3834, NativePatternC3834 }, { 3835, NativePatternC3835 }, { 3836, NativePatternC3836 },
-	{ 3837, NativePatternC3837 } )
+	{ 3837, NativePatternC3837 } };
+
+} // namespace Native::C3816_BodiesUnderAcute

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/FreeAccents.h>
 
+namespace Native::C3838_BridgedStemsUnderAcute {
+
 static void NativePatternC3839( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -327,7 +329,7 @@ static void NativePatternC3859( CProgramState& state, CTypifiedObjectBase* out )
 		|| ( curl.IsPresent() && hasCommonPoints( accent, curl ) ) ) );
 }
 
-NATIVE_PATTERNS( C3838_BridgedStemsUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 3838, SameAs( 32 ) }, { 3839, NativePatternC3839 }, { 3840, NativePatternC3840 },
 	{ 3841, NativePatternC3841 }, { 3842, NativePatternC3842 }, { 3843, NativePatternC3843 },
 	{ 3844, NativePatternC3844 }, { 3845, NativePatternC3845 }, { 3846, NativePatternC3846 },
@@ -335,4 +337,6 @@ NATIVE_PATTERNS( C3838_BridgedStemsUnderAcute,
 	{ 3850, NativePatternC3850 }, { 3851, NativePatternC3851 }, { 3852, NativePatternC3852 },
 	{ 3853, NativePatternC3853 }, { 3854, SameAs( 3706 ) }, { 3855, SameAs( 457 ) },
 	{ 3856, SameAs( 458 ) }, { 3857, NativePatternC3857 }, { 3858, NativePatternC3858 },
-	{ 3859, NativePatternC3859 } )
+	{ 3859, NativePatternC3859 } };
+
+} // namespace Native::C3838_BridgedStemsUnderAcute

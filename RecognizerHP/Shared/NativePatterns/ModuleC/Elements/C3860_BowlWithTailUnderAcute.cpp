@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
+namespace Native::C3860_BowlWithTailUnderAcute {
+
 static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -184,8 +186,10 @@ static void NativePatternC3868( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateContactsOfAccent( q );
 }
 
-NATIVE_PATTERNS( C3860_BowlWithTailUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 3860, NativePatternC3860 }, { 3861, NativePatternC3861 }, { 3862, NativePatternC3862 },
 	{ 3863, NativePatternC3863 }, { 3864, NativePatternC3864 }, { 3865, NativePatternC3865 },
 	{ 3866, NativePatternC3866 }, { 3867, NativePatternC3867 }, { 3868, NativePatternC3868 },
-	{ 3869, SameAs( 1566 ) } )
+	{ 3869, SameAs( 1566 ) } };
+
+} // namespace Native::C3860_BowlWithTailUnderAcute

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/FreeAccents.h>
 
+namespace Native::C3870_StackedBowlsUnderAcute {
+
 static void NativePatternC3871( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -276,8 +278,10 @@ static void NativePatternC3880( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C3870_StackedBowlsUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 3870, SameAs( 117 ) }, { 3871, NativePatternC3871 }, { 3872, NativePatternC3872 },
 	{ 3873, NativePatternC3873 }, { 3874, NativePatternC3874 }, { 3875, NativePatternC3875 },
 	{ 3876, NativePatternC3876 }, { 3877, NativePatternC3877 }, { 3878, NativePatternC3878 },
-	{ 3879, NativePatternC3879 }, { 3880, NativePatternC3880 } )
+	{ 3879, NativePatternC3879 }, { 3880, NativePatternC3880 } };
+
+} // namespace Native::C3870_StackedBowlsUnderAcute

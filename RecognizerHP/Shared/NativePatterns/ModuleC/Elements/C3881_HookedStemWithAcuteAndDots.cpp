@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3881_HookedStemWithAcuteAndDots {
+
 static void NativePatternC3881( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -336,9 +338,11 @@ static void NativePatternC3895( CProgramState& state, CTypifiedObjectBase* out )
 		|| isAttached( q.Point( 4 ) ) || isAttached( q.Point( 5 ) ) ) );
 }
 
-NATIVE_PATTERNS( C3881_HookedStemWithAcuteAndDots,
+extern const CNativePatterns Patterns = {
 	{ 3881, NativePatternC3881 }, { 3882, NativePatternC3882 }, { 3883, SameAs( 2646 ) },
 	{ 3884, NativePatternC3884 }, { 3885, NativePatternC3885 }, { 3886, NativePatternC3886 },
 	{ 3887, NativePatternC3887 }, { 3888, NativePatternC3888 }, { 3889, NativePatternC3889 },
 	{ 3890, NativePatternC3890 }, { 3891, NativePatternC3891 }, { 3892, NativePatternC3892 },
-	{ 3893, NativePatternC3893 }, { 3894, NativePatternC3894 }, { 3895, NativePatternC3895 } )
+	{ 3893, NativePatternC3893 }, { 3894, NativePatternC3894 }, { 3895, NativePatternC3895 } };
+
+} // namespace Native::C3881_HookedStemWithAcuteAndDots

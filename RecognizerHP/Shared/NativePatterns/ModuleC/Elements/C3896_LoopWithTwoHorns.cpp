@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3896_LoopWithTwoHorns {
+
 static TDistance SmallLetterHeight( const CNativeFrame& frame )
 {
 	return frame.Tools()->GetImagesHolder().GetMetrImage().SmallLetterHeight();
@@ -485,10 +487,12 @@ static void NativePatternC3911( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C3896_LoopWithTwoHorns,
+extern const CNativePatterns Patterns = {
 	{ 3896, SameAs( 74 ) }, { 3897, NativePatternC3897 }, { 3898, NativePatternC3898 },
 	{ 3899, NativePatternC3899 }, { 3900, NativePatternC3900 }, { 3901, NativePatternC3901 },
 	{ 3902, NativePatternC3902 }, { 3903, NativePatternC3903 }, { 3904, NativePatternC3904 },
 	{ 3905, NativePatternC3905 }, { 3906, NativePatternC3906 }, { 3907, NativePatternC3907 },
 	{ 3908, NativePatternC3908 }, { 3909, NativePatternC3909 }, { 3910, NativePatternC3910 },
-	{ 3911, NativePatternC3911 } )
+	{ 3911, NativePatternC3911 } };
+
+} // namespace Native::C3896_LoopWithTwoHorns

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3912_Triangle {
+
 static void NativePatternC3912( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -287,8 +289,10 @@ static void NativePatternC3923( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.AtMost( atApex, 512, 614, DistanceBetweenPoints( right->First(), left->First() ) ) );
 }
 
-NATIVE_PATTERNS( C3912_Triangle,
+extern const CNativePatterns Patterns = {
 	{ 3912, NativePatternC3912 }, { 3913, NativePatternC3913 }, { 3914, NativePatternC3914 },
 	{ 3915, NativePatternC3915 }, { 3916, NativePatternC3916 }, { 3917, NativePatternC3917 },
 	{ 3918, NativePatternC3918 }, { 3919, NativePatternC3919 }, { 3920, NativePatternC3920 },
-	{ 3921, NativePatternC3921 }, { 3922, NativePatternC3922 }, { 3923, NativePatternC3923 } )
+	{ 3921, NativePatternC3921 }, { 3922, NativePatternC3922 }, { 3923, NativePatternC3923 } };
+
+} // namespace Native::C3912_Triangle

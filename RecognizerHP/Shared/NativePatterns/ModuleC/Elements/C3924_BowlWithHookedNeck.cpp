@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3924_BowlWithHookedNeck {
+
 static void NativePatternC3924( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -179,7 +181,9 @@ static void NativePatternC3931( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Vars().Point( 2 ).y );
 }
 
-NATIVE_PATTERNS( C3924_BowlWithHookedNeck,
+extern const CNativePatterns Patterns = {
 	{ 3924, NativePatternC3924 }, { 3925, NativePatternC3925 }, { 3926, NativePatternC3926 },
 	{ 3927, NativePatternC3927 }, { 3928, NativePatternC3928 }, { 3929, NativePatternC3929 },
-	{ 3930, NativePatternC3930 }, { 3931, NativePatternC3931 } )
+	{ 3930, NativePatternC3930 }, { 3931, NativePatternC3931 } };
+
+} // namespace Native::C3924_BowlWithHookedNeck

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3932_BarWithFallingStroke {
+
 static void NativePatternC3932( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -844,7 +846,7 @@ static void NativePatternC3957( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C3932_BarWithFallingStroke,
+extern const CNativePatterns Patterns = {
 	{ 3932, NativePatternC3932 }, { 3933, NativePatternC3933 }, { 3934, NativePatternC3934 },
 	{ 3935, NativePatternC3935 }, { 3936, NativePatternC3936 }, { 3937, NativePatternC3937 },
 	{ 3938, NativePatternC3938 }, { 3939, NativePatternC3939 }, { 3940, NativePatternC3940 },
@@ -853,4 +855,6 @@ NATIVE_PATTERNS( C3932_BarWithFallingStroke,
 	{ 3947, NativePatternC3947 }, { 3948, NativePatternC3948 }, { 3949, NativePatternC3949 },
 	{ 3950, NativePatternC3950 }, { 3951, NativePatternC3951 }, { 3952, NativePatternC3952 },
 	{ 3953, NativePatternC3953 }, { 3954, NativePatternC3954 }, { 3955, NativePatternC3955 },
-	{ 3956, NativePatternC3956 }, { 3957, NativePatternC3957 } )
+	{ 3956, NativePatternC3956 }, { 3957, NativePatternC3957 } };
+
+} // namespace Native::C3932_BarWithFallingStroke

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C3958_StemAndArchUnderAcute {
+
 static void NativePatternC3959( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -295,10 +297,12 @@ static void NativePatternC3974( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C3958_StemAndArchUnderAcute,
+extern const CNativePatterns Patterns = {
 	{ 3958, SameAs( 32 ) }, { 3959, NativePatternC3959 }, { 3960, NativePatternC3960 },
 	{ 3961, NativePatternC3961 }, { 3962, NativePatternC3962 }, { 3963, NativePatternC3963 },
 	{ 3964, SameAs( 3170 ) }, { 3965, NativePatternC3965 }, { 3966, SameAs( 3172 ) },
 	{ 3967, NativePatternC3967 }, { 3968, NativePatternC3968 }, { 3969, NativePatternC3969 },
 	{ 3970, NativePatternC3970 }, { 3971, SameAs( 3177 ) }, { 3972, SameAs( 3178 ) },
-	{ 3973, SameAs( 3179 ) }, { 3974, NativePatternC3974 } )
+	{ 3973, SameAs( 3179 ) }, { 3974, NativePatternC3974 } };
+
+} // namespace Native::C3958_StemAndArchUnderAcute

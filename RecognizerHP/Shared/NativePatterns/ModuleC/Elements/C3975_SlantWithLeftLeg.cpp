@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3975_SlantWithLeftLeg {
+
 static void NativePatternC3975( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -567,11 +569,13 @@ static void NativePatternC3995( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C3975_SlantWithLeftLeg,
+extern const CNativePatterns Patterns = {
 	{ 3975, NativePatternC3975 }, { 3976, NativePatternC3976 }, { 3977, NativePatternC3977 },
 	{ 3978, NativePatternC3978 }, { 3979, NativePatternC3979 }, { 3980, NativePatternC3980 },
 	{ 3981, NativePatternC3981 }, { 3982, NativePatternC3982 }, { 3983, NativePatternC3983 },
 	{ 3984, NativePatternC3984 }, { 3985, NativePatternC3985 }, { 3986, NativePatternC3986 },
 	{ 3987, NativePatternC3987 }, { 3988, NativePatternC3988 }, { 3989, NativePatternC3989 },
 	{ 3990, NativePatternC3990 }, { 3991, NativePatternC3991 }, { 3992, NativePatternC3992 },
-	{ 3993, NativePatternC3993 }, { 3994, NativePatternC3994 }, { 3995, NativePatternC3995 } )
+	{ 3993, NativePatternC3993 }, { 3994, NativePatternC3994 }, { 3995, NativePatternC3995 } };
+
+} // namespace Native::C3975_SlantWithLeftLeg

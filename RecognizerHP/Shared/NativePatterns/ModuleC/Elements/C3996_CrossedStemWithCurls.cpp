@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C3996_CrossedStemWithCurls {
+
 // The search keeps to the way from the top by the lower left to the bottom, if that is long and straight.
 static void NativePatternC3996( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -312,10 +314,12 @@ static void NativePatternC4011( CProgramState& state, CTypifiedObjectBase* out )
 		614 );
 }
 
-NATIVE_PATTERNS( C3996_CrossedStemWithCurls,
+extern const CNativePatterns Patterns = {
 	{ 3996, NativePatternC3996 }, { 3997, NativePatternC3997 }, { 3998, NativePatternC3998 },
 	{ 3999, NativePatternC3999 }, { 4000, NativePatternC4000 }, { 4001, NativePatternC4001 },
 	{ 4002, NativePatternC4002 }, { 4003, NativePatternC4003 }, { 4004, NativePatternC4004 },
 	{ 4005, NativePatternC4005 }, { 4006, NativePatternC4006 }, { 4007, NativePatternC4007 },
 	{ 4008, NativePatternC4008 }, { 4009, NativePatternC4009 }, { 4010, NativePatternC4010 },
-	{ 4011, NativePatternC4011 } )
+	{ 4011, NativePatternC4011 } };
+
+} // namespace Native::C3996_CrossedStemWithCurls

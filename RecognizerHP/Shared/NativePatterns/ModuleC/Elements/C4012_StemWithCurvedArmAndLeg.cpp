@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4012_StemWithCurvedArmAndLeg {
+
 static void NativePatternC4012( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -323,10 +325,12 @@ static void NativePatternC4028( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C4012_StemWithCurvedArmAndLeg,
+extern const CNativePatterns Patterns = {
 	{ 4012, NativePatternC4012 }, { 4013, NativePatternC4013 }, { 4014, NativePatternC4014 },
 	{ 4015, NativePatternC4015 }, { 4016, NativePatternC4016 }, { 4017, NativePatternC4017 },
 	{ 4018, NativePatternC4018 }, { 4019, NativePatternC4019 }, { 4020, NativePatternC4020 },
 	{ 4021, NativePatternC4021 }, { 4022, NativePatternC4022 }, { 4023, NativePatternC4023 },
 	{ 4024, NativePatternC4024 }, { 4025, NativePatternC4025 }, { 4026, NativePatternC4026 },
-	{ 4027, NativePatternC4027 }, { 4028, NativePatternC4028 } )
+	{ 4027, NativePatternC4027 }, { 4028, NativePatternC4028 } };
+
+} // namespace Native::C4012_StemWithCurvedArmAndLeg

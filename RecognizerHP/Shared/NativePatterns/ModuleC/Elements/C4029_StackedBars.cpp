@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4029_StackedBars {
+
 static void NativePatternC4029( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -443,7 +445,7 @@ static void NativePatternC4053( CProgramState& state, CTypifiedObjectBase* out )
 	RateTipsAtLink( q, q.Segment( 2 ), q.Segment( 3 ) );
 }
 
-NATIVE_PATTERNS( C4029_StackedBars,
+extern const CNativePatterns Patterns = {
 	{ 4029, NativePatternC4029 }, { 4030, NativePatternC4030 }, { 4031, NativePatternC4031 },
 	{ 4032, NativePatternC4032 }, { 4033, NativePatternC4033 }, { 4034, NativePatternC4034 },
 	{ 4035, NativePatternC4035 }, { 4036, NativePatternC4036 }, { 4037, NativePatternC4037 },
@@ -452,4 +454,6 @@ NATIVE_PATTERNS( C4029_StackedBars,
 	{ 4044, NativePatternC4044 }, { 4045, NativePatternC4045 }, { 4046, NativePatternC4046 },
 	{ 4047, NativePatternC4047 }, { 4048, NativePatternC4048 }, { 4049, NativePatternC4049 },
 	{ 4050, NativePatternC4050 }, { 4051, NativePatternC4047 }, { 4052, NativePatternC4052 },
-	{ 4053, NativePatternC4053 } )
+	{ 4053, NativePatternC4053 } };
+
+} // namespace Native::C4029_StackedBars

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4054_ZigzagsOfArcs {
+
 // The first arc starts in the upper left quarter.
 static void SetUpFirstArc( const CSetupFrame& s, int strictness, int minLength )
 {
@@ -459,7 +461,7 @@ static void NativePatternC4076( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateContactsOfSpur( q );
 }
 
-NATIVE_PATTERNS( C4054_ZigzagsOfArcs,
+extern const CNativePatterns Patterns = {
 	{ 4054, NativePatternC4054 }, { 4055, NativePatternC4055 }, { 4056, NativePatternC4056 },
 	{ 4057, NativePatternC4057 }, { 4058, NativePatternC4058 }, { 4059, NativePatternC4059 },
 	{ 4060, NativePatternC4060 }, { 4061, NativePatternC4061 }, { 4062, NativePatternC4062 },
@@ -467,4 +469,6 @@ NATIVE_PATTERNS( C4054_ZigzagsOfArcs,
 	{ 4066, NativePatternC4066 }, { 4067, NativePatternC4067 }, { 4068, NativePatternC4068 },
 	{ 4069, NativePatternC4069 }, { 4070, NativePatternC4070 }, { 4071, NativePatternC4071 },
 	{ 4072, NativePatternC4072 }, { 4073, NativePatternC4073 }, { 4074, NativePatternC4074 },
-	{ 4075, NativePatternC4075 }, { 4076, NativePatternC4076 } )
+	{ 4075, NativePatternC4075 }, { 4076, NativePatternC4076 } };
+
+} // namespace Native::C4054_ZigzagsOfArcs

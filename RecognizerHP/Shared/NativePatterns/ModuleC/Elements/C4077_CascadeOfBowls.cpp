@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4077_CascadeOfBowls {
+
 static CArcRef LowestBowl( const CNativeFrame& frame )
 {
 	return frame.Hypothesis( 3 ).Arc( 0 );
@@ -795,7 +797,7 @@ static void NativePatternC4103( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4077_CascadeOfBowls,
+extern const CNativePatterns Patterns = {
 	{ 4077, NativePatternC4077 }, { 4078, NativePatternC4078 }, { 4079, NativePatternC4079 },
 	{ 4080, NativePatternC4080 }, { 4081, NativePatternC4081 }, { 4082, NativePatternC4082 },
 	{ 4083, NativePatternC4083 }, { 4084, NativePatternC4084 }, { 4085, NativePatternC4085 },
@@ -804,4 +806,6 @@ NATIVE_PATTERNS( C4077_CascadeOfBowls,
 	{ 4092, NativePatternC4092 }, { 4093, NativePatternC4093 }, { 4094, NativePatternC4094 },
 	{ 4095, NativePatternC4095 }, { 4096, NativePatternC4096 }, { 4097, NativePatternC4097 },
 	{ 4098, NativePatternC4098 }, { 4099, NativePatternC4099 }, { 4100, NativePatternC4100 },
-	{ 4101, NativePatternC4101 }, { 4102, NativePatternC4102 }, { 4103, NativePatternC4103 } )
+	{ 4101, NativePatternC4101 }, { 4102, NativePatternC4102 }, { 4103, NativePatternC4103 } };
+
+} // namespace Native::C4077_CascadeOfBowls

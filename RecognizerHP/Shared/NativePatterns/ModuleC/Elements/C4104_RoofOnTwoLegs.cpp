@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4104_RoofOnTwoLegs {
+
 // The roof.
 static void NativePatternC4105( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -331,11 +333,13 @@ static void NativePatternC4124( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( roof->Width(), 2048, 6144, width );
 }
 
-NATIVE_PATTERNS( C4104_RoofOnTwoLegs,
+extern const CNativePatterns Patterns = {
 	{ 4104, SameAs( 32 ) }, { 4105, NativePatternC4105 }, { 4106, NativePatternC4106 },
 	{ 4107, NativePatternC4107 }, { 4108, NativePatternC4108 }, { 4109, NativePatternC4109 },
 	{ 4110, NativePatternC4110 }, { 4111, NativePatternC4111 }, { 4112, NativePatternC4112 },
 	{ 4113, NativePatternC4113 }, { 4114, NativePatternC4114 }, { 4115, NativePatternC4115 },
 	{ 4116, NativePatternC4116 }, { 4117, NativePatternC4117 }, { 4118, NativePatternC4118 },
 	{ 4119, NativePatternC4119 }, { 4120, NativePatternC4120 }, { 4121, NativePatternC4121 },
-	{ 4122, NativePatternC4122 }, { 4123, NativePatternC4123 }, { 4124, NativePatternC4124 } )
+	{ 4122, NativePatternC4122 }, { 4123, NativePatternC4123 }, { 4124, NativePatternC4124 } };
+
+} // namespace Native::C4104_RoofOnTwoLegs

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4125_RingWithLeftDescender {
+
 // The ring.
 static void NativePatternC4125( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -283,10 +285,12 @@ static void NativePatternC4140( CProgramState& state, CTypifiedObjectBase* out )
 		q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C4125_RingWithLeftDescender,
+extern const CNativePatterns Patterns = {
 	{ 4125, NativePatternC4125 }, { 4126, NativePatternC4126 }, { 4127, NativePatternC4127 },
 	{ 4128, NativePatternC4128 }, { 4129, NativePatternC4129 }, { 4130, NativePatternC4130 },
 	{ 4131, NativePatternC4131 }, { 4132, NativePatternC4132 }, { 4133, NativePatternC4133 },
 	{ 4134, NativePatternC4134 }, { 4135, NativePatternC4135 }, { 4136, NativePatternC4136 },
 	{ 4137, NativePatternC4137 }, { 4138, NativePatternC4138 }, { 4139, NativePatternC4139 },
-	{ 4140, NativePatternC4140 } )
+	{ 4140, NativePatternC4140 } };
+
+} // namespace Native::C4125_RingWithLeftDescender

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C4141_FoldedStrokes {
+
 // The top bar.
 static void NativePatternC4142( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -366,7 +368,7 @@ static void NativePatternC4163( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Segment().IsPresent() || q.Segment( 5 )->IsBareEnd( q.LineThickness() ), 512 );
 }
 
-NATIVE_PATTERNS( C4141_FoldedStrokes,
+extern const CNativePatterns Patterns = {
 	{ 4141, SameAs( 232 ) }, { 4142, NativePatternC4142 }, { 4143, NativePatternC4143 },
 	{ 4144, NativePatternC4144 }, { 4145, NativePatternC4145 }, { 4146, NativePatternC4146 },
 	{ 4147, SameAs( 762 ) }, { 4148, NativePatternC4148 }, { 4149, NativePatternC4149 },
@@ -374,4 +376,6 @@ NATIVE_PATTERNS( C4141_FoldedStrokes,
 	{ 4153, NativePatternC4153 }, { 4154, NativePatternC4154 }, { 4155, NativePatternC4155 },
 	{ 4156, NativePatternC4156 }, { 4157, NativePatternC4157 }, { 4158, SameAs( 398 ) },
 	{ 4159, NativePatternC4159 }, { 4160, NativePatternC4160 }, { 4161, NativePatternC4161 },
-	{ 4162, NativePatternC4162 }, { 4163, NativePatternC4163 } )
+	{ 4162, NativePatternC4162 }, { 4163, NativePatternC4163 } };
+
+} // namespace Native::C4141_FoldedStrokes

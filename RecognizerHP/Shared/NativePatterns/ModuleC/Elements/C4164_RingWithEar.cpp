@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4164_RingWithEar {
+
 // The ring.
 static void NativePatternC4164( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -186,6 +188,8 @@ static void NativePatternC4169( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Arc( 1 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C4164_RingWithEar,
+extern const CNativePatterns Patterns = {
 	{ 4164, NativePatternC4164 }, { 4165, NativePatternC4165 }, { 4166, NativePatternC4166 },
-	{ 4167, NativePatternC4167 }, { 4168, NativePatternC4168 }, { 4169, NativePatternC4169 } )
+	{ 4167, NativePatternC4167 }, { 4168, NativePatternC4168 }, { 4169, NativePatternC4169 } };
+
+} // namespace Native::C4164_RingWithEar

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4170_HookedStemUnderWave {
+
 // The stem.
 static void NativePatternC4170( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -136,15 +138,11 @@ static void NativePatternC4177( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( RighterBy( crest->First(), stem->First() ), -102, 102, q.Width() );
 }
 
-namespace {
-
 // The bar as a whole, whatever it is made of.
 struct CWholeBar {
 	CImagePoint Start, End, Right, Left, Bottom, Top;
 	bool IsCorner = false;		// it is straight, and ends at the head of a straight stem
 };
-
-} // namespace
 
 static void KeepBar( const CQualityFrame& q, TVectorImagePointIndex start, const CWholeBar& bar )
 {
@@ -281,8 +279,10 @@ static void NativePatternC4180( CProgramState& state, CTypifiedObjectBase* out )
 	q.Constant( 204 );
 }
 
-NATIVE_PATTERNS( C4170_HookedStemUnderWave,
+extern const CNativePatterns Patterns = {
 	{ 4170, NativePatternC4170 }, { 4171, NativePatternC4171 }, { 4172, NativePatternC4172 },
 	{ 4173, NativePatternC4173 }, { 4174, NativePatternC4174 }, { 4175, NativePatternC4175 },
 	{ 4176, NativePatternC4176 }, { 4177, NativePatternC4177 }, { 4178, NativePatternC4178 },
-	{ 4179, NativePatternC4179 }, { 4180, NativePatternC4180 } )
+	{ 4179, NativePatternC4179 }, { 4180, NativePatternC4180 } };
+
+} // namespace Native::C4170_HookedStemUnderWave

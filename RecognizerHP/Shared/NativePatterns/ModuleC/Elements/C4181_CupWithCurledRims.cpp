@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/RimmedCups.h>
 
+namespace Native::C4181_CupWithCurledRims {
+
 static void NativePatternC4181( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -61,7 +63,9 @@ static void NativePatternC4187( CProgramState& state, CTypifiedObjectBase* out )
 	RateLeftRimCurl( q ) && RateSizeOfRimCurl( q, -102, 614, 512 );
 }
 
-NATIVE_PATTERNS( C4181_CupWithCurledRims,
+extern const CNativePatterns Patterns = {
 	{ 4181, NativePatternC4181 }, { 4182, NativePatternC4182 }, { 4183, NativePatternC4183 },
 	{ 4184, NativePatternC4184 }, { 4185, NativePatternC4185 }, { 4186, SameAs( 2646 ) },
-	{ 4187, NativePatternC4187 } )
+	{ 4187, NativePatternC4187 } };
+
+} // namespace Native::C4181_CupWithCurledRims

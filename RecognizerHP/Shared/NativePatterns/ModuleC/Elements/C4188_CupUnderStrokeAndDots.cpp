@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/ModuleC/Elements/RimmedCups.h>
 
+namespace Native::C4188_CupUnderStrokeAndDots {
+
 static void SetStrokeOverCup( const CSetupFrame& s, TDirection direction )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -338,7 +340,7 @@ static void NativePatternC4210( CProgramState& state, CTypifiedObjectBase* out )
 		&& !hangsOnLetter( q.Point( 6 ) ) );
 }
 
-NATIVE_PATTERNS( C4188_CupUnderStrokeAndDots,
+extern const CNativePatterns Patterns = {
 	{ 4188, NativePatternC4188 }, { 4189, NativePatternC4189 }, { 4190, NativePatternC4190 },
 	{ 4191, NativePatternC4191 }, { 4192, SameAs( 232 ) }, { 4193, NativePatternC4193 },
 	{ 4194, NativePatternC4194 }, { 4195, NativePatternC4195 }, { 4196, SameAs( 4184 ) },
@@ -346,4 +348,6 @@ NATIVE_PATTERNS( C4188_CupUnderStrokeAndDots,
 	{ 4200, NativePatternC4200 }, { 4201, NativePatternC4201 }, { 4202, NativePatternC4202 },
 	{ 4203, NativePatternC4203 }, { 4204, SameAs( 3889 ) }, { 4205, NativePatternC4205 },
 	{ 4206, NativePatternC4203 }, { 4207, SameAs( 3892 ) }, { 4208, NativePatternC4208 },
-	{ 4209, NativePatternC4209 }, { 4210, NativePatternC4210 } )
+	{ 4209, NativePatternC4209 }, { 4210, NativePatternC4210 } };
+
+} // namespace Native::C4188_CupUnderStrokeAndDots

@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4211_StemBetweenBowls {
+
 // The ring.
 static void NativePatternC4211( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -532,7 +534,7 @@ static void NativePatternC4232( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C4211_StemBetweenBowls,
+extern const CNativePatterns Patterns = {
 	{ 4211, NativePatternC4211 }, { 4212, NativePatternC4212 }, { 4213, NativePatternC4213 },
 	{ 4214, NativePatternC4214 }, { 4215, NativePatternC4215 }, { 4216, NativePatternC4216 },
 	{ 4217, NativePatternC4217 }, { 4218, NativePatternC4218 }, { 4219, NativePatternC4219 },
@@ -540,4 +542,6 @@ NATIVE_PATTERNS( C4211_StemBetweenBowls,
 	{ 4223, NativePatternC4223 }, { 4224, NativePatternC4224 }, { 4225, NativePatternC4225 },
 	{ 4226, NativePatternC4226 }, { 4227, NativePatternC4227 }, { 4228, NativePatternC4228 },
 	{ 4229, NativePatternC4229 }, { 4230, NativePatternC4230 }, { 4231, SameAs( 4180 ) },
-	{ 4232, NativePatternC4232 } )
+	{ 4232, NativePatternC4232 } };
+
+} // namespace Native::C4211_StemBetweenBowls

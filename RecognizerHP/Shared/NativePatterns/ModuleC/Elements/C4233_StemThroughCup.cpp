@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4233_StemThroughCup {
+
 // The stem.
 static void NativePatternC4233( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -423,11 +425,13 @@ static void NativePatternC4253( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }
 
-NATIVE_PATTERNS( C4233_StemThroughCup,
+extern const CNativePatterns Patterns = {
 	{ 4233, NativePatternC4233 }, { 4234, NativePatternC4234 }, { 4235, NativePatternC4235 },
 	{ 4236, NativePatternC4236 }, { 4237, NativePatternC4237 }, { 4238, NativePatternC4238 },
 	{ 4239, NativePatternC4239 }, { 4240, NativePatternC4240 }, { 4241, NativePatternC4241 },
 	{ 4242, NativePatternC4242 }, { 4243, NativePatternC4243 }, { 4244, NativePatternC4244 },
 	{ 4245, NativePatternC4245 }, { 4246, NativePatternC4246 }, { 4247, NativePatternC4247 },
 	{ 4248, NativePatternC4248 }, { 4249, NativePatternC4249 }, { 4250, NativePatternC4250 },
-	{ 4251, NativePatternC4251 }, { 4252, NativePatternC4252 }, { 4253, NativePatternC4253 } )
+	{ 4251, NativePatternC4251 }, { 4252, NativePatternC4252 }, { 4253, NativePatternC4253 } };
+
+} // namespace Native::C4233_StemThroughCup

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/RingsOnFeet.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4254_HorseshoeOnFeet {
+
 // The horseshoe.
 static void NativePatternC4254( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -133,7 +135,9 @@ static void NativePatternC4262( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( LowerBy( q.Rect().bottom, left->Last() ), 307, 409, q.Height(), 512 );
 }
 
-NATIVE_PATTERNS( C4254_HorseshoeOnFeet,
+extern const CNativePatterns Patterns = {
 	{ 4254, NativePatternC4254 }, { 4255, NativePatternC4255 }, { 4256, SameAs( 756 ) },
 	{ 4257, SameAs( 3810 ) }, { 4258, NativePatternC4258 }, { 4259, NativePatternC4259 },
-	{ 4260, SameAs( 3813 ) }, { 4261, NativePatternC4261 }, { 4262, NativePatternC4262 } )
+	{ 4260, SameAs( 3813 ) }, { 4261, NativePatternC4261 }, { 4262, NativePatternC4262 } };
+
+} // namespace Native::C4254_HorseshoeOnFeet

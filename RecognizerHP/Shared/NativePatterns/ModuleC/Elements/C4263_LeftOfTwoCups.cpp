@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4263_LeftOfTwoCups {
+
 static void NativePatternC4263( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -58,5 +60,7 @@ static void NativePatternC4264( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurlLength(), 307, 358, q.Width() ) );
 }
 
-NATIVE_PATTERNS( C4263_LeftOfTwoCups,
-	{ 4263, NativePatternC4263 }, { 4264, NativePatternC4264 } )
+extern const CNativePatterns Patterns = {
+	{ 4263, NativePatternC4263 }, { 4264, NativePatternC4264 } };
+
+} // namespace Native::C4263_LeftOfTwoCups

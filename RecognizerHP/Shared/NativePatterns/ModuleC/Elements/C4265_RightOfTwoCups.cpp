@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4265_RightOfTwoCups {
+
 // The right cup.
 static void NativePatternC4265( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -233,6 +235,8 @@ static void NativePatternC4269( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( left->SafeRect().top, flick->SafeRect().top ) < Part( 102, q.Height() ) );
 }
 
-NATIVE_PATTERNS( C4265_RightOfTwoCups,
+extern const CNativePatterns Patterns = {
 	{ 4265, NativePatternC4265 }, { 4266, NativePatternC4266 }, { 4267, NativePatternC4267 },
-	{ 4268, NativePatternC4268 }, { 4269, NativePatternC4269 } )
+	{ 4268, NativePatternC4268 }, { 4269, NativePatternC4269 } };
+
+} // namespace Native::C4265_RightOfTwoCups

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4270_TwoCupsUnderAccent {
+
 // The left cup.
 static void NativePatternC4271( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -285,8 +287,10 @@ static void NativePatternC4280( CProgramState& state, CTypifiedObjectBase* out )
 		!hasCommonPoints( left, accent ) && !hasCommonPoints( right, accent ) );
 }
 
-NATIVE_PATTERNS( C4270_TwoCupsUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 4270, SameAs( 232 ) }, { 4271, NativePatternC4271 }, { 4272, NativePatternC4272 },
 	{ 4273, NativePatternC4273 }, { 4274, NativePatternC4274 }, { 4275, NativePatternC4275 },
 	{ 4276, NativePatternC4276 }, { 4277, SameAs( 4188 ) }, { 4278, NativePatternC4278 },
-	{ 4279, NativePatternC4279 }, { 4280, NativePatternC4280 } )
+	{ 4279, NativePatternC4279 }, { 4280, NativePatternC4280 } };
+
+} // namespace Native::C4270_TwoCupsUnderAccent

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4281_CrossedOpenBowls {
+
 static CImageRect FrameRegion( const CSetupFrame& s, int left, int top, int right, int bottom )
 {
 	return newRect( GetMiddlePoint( s.Frame(), left, top ), GetMiddlePoint( s.Frame(), right, bottom ) );
@@ -384,9 +386,11 @@ static void NativePatternC4295( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4281_CrossedOpenBowls,
+extern const CNativePatterns Patterns = {
 	{ 4281, SameAs( 232 ) }, { 4282, NativePatternC4282 }, { 4283, NativePatternC4283 },
 	{ 4284, NativePatternC4284 }, { 4285, NativePatternC4285 }, { 4286, NativePatternC4286 },
 	{ 4287, NativePatternC4287 }, { 4288, NativePatternC4288 }, { 4289, NativePatternC4289 },
 	{ 4290, NativePatternC4290 }, { 4291, NativePatternC4291 }, { 4292, NativePatternC4292 },
-	{ 4293, NativePatternC4293 }, { 4294, NativePatternC4294 }, { 4295, NativePatternC4295 } )
+	{ 4293, NativePatternC4293 }, { 4294, NativePatternC4294 }, { 4295, NativePatternC4295 } };
+
+} // namespace Native::C4281_CrossedOpenBowls

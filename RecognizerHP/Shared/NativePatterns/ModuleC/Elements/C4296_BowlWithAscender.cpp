@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4296_BowlWithAscender {
+
 // The bowl.
 static void NativePatternC4296( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -305,9 +307,11 @@ static void NativePatternC4308( CProgramState& state, CTypifiedObjectBase* out )
 	q.Constant( stroke->Length() > ( cutsBowl ? 0 : Part( 307, max( q.Height(), q.Width() ) ) ) ? 102 : 0 );
 }
 
-NATIVE_PATTERNS( C4296_BowlWithAscender,
+extern const CNativePatterns Patterns = {
 	{ 4296, NativePatternC4296 }, { 4297, NativePatternC4297 }, { 4298, SameAs( 756 ) },
 	{ 4299, NativePatternC4299 }, { 4300, NativePatternC4300 }, { 4301, NativePatternC4301 },
 	{ 4302, NativePatternC4302 }, { 4303, NativePatternC4303 }, { 4304, NativePatternC4304 },
 	{ 4305, NativePatternC4305 }, { 4306, NativePatternC4306 }, { 4307, NativePatternC4307 },
-	{ 4308, NativePatternC4308 } )
+	{ 4308, NativePatternC4308 } };
+
+} // namespace Native::C4296_BowlWithAscender

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4309_RingsSideBySide {
+
 // The raised point.
 static void NativePatternC4310( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -263,9 +265,11 @@ static void NativePatternC4321( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4309_RingsSideBySide,
+extern const CNativePatterns Patterns = {
 	{ 4309, SameAs( 113 ) }, { 4310, NativePatternC4310 }, { 4311, SameAs( 2055 ) },
 	{ 4312, SameAs( 232 ) }, { 4313, NativePatternC4313 }, { 4314, NativePatternC4314 },
 	{ 4315, NativePatternC4315 }, { 4316, NativePatternC4316 }, { 4317, NativePatternC4317 },
 	{ 4318, NativePatternC4318 }, { 4319, NativePatternC4319 }, { 4320, NativePatternC4320 },
-	{ 4321, NativePatternC4321 } )
+	{ 4321, NativePatternC4321 } };
+
+} // namespace Native::C4309_RingsSideBySide

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CupsAndFlags.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4322_ArchAndLevelBars {
+
 // Between the points of two regions that are outermost in those directions.
 static CCalligraphLinearObject* WayBetween( const CSetupFrame& s, CImageRect from, TDirection fromSide, CImageRect to,
 	TDirection toSide )
@@ -287,10 +289,12 @@ static void NativePatternC4339( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( upper->Angle(), bar->Angle() ), -30, -10, 10, 30 );
 }
 
-NATIVE_PATTERNS( C4322_ArchAndLevelBars,
+extern const CNativePatterns Patterns = {
 	{ 4322, NativePatternC4322 }, { 4323, NativePatternC4323 }, { 4324, NativePatternC4324 },
 	{ 4325, NativePatternC4325 }, { 4326, NativePatternC4326 }, { 4327, NativePatternC4327 },
 	{ 4328, NativePatternC4328 }, { 4329, NativePatternC4329 }, { 4330, NativePatternC4330 },
 	{ 4331, NativePatternC4331 }, { 4332, NativePatternC4332 }, { 4333, NativePatternC4333 },
 	{ 4334, SameAs( 32 ) }, { 4335, NativePatternC4335 }, { 4336, NativePatternC4336 },
-	{ 4337, NativePatternC4337 }, { 4338, NativePatternC4338 }, { 4339, NativePatternC4339 } )
+	{ 4337, NativePatternC4337 }, { 4338, NativePatternC4338 }, { 4339, NativePatternC4339 } };
+
+} // namespace Native::C4322_ArchAndLevelBars

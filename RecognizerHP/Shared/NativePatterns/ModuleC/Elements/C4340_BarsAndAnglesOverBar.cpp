@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C4340_BarsAndAnglesOverBar {
+
 // The middle bar.
 static void NativePatternC4340( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -308,11 +310,13 @@ static void NativePatternC4360( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4340_BarsAndAnglesOverBar,
+extern const CNativePatterns Patterns = {
 	{ 4340, NativePatternC4340 }, { 4341, NativePatternC4341 }, { 4342, NativePatternC4342 },
 	{ 4343, SameAs( 32 ) }, { 4344, NativePatternC4344 }, { 4345, NativePatternC4345 },
 	{ 4346, NativePatternC4346 }, { 4347, NativePatternC4347 }, { 4348, NativePatternC4348 },
 	{ 4349, NativePatternC4349 }, { 4350, NativePatternC4350 }, { 4351, NativePatternC4351 },
 	{ 4352, SameAs( 32 ) }, { 4353, NativePatternC4353 }, { 4354, NativePatternC4354 },
 	{ 4355, NativePatternC4355 }, { 4356, NativePatternC4356 }, { 4357, NativePatternC4357 },
-	{ 4358, NativePatternC4358 }, { 4359, NativePatternC4359 }, { 4360, NativePatternC4360 } )
+	{ 4358, NativePatternC4358 }, { 4359, NativePatternC4359 }, { 4360, NativePatternC4360 } };
+
+} // namespace Native::C4340_BarsAndAnglesOverBar

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native::C4361_StemsBetweenBars {
+
 static void SetStroke( const CSetupFrame& s, TDirection direction, int linearity, TDistance maxJump )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -158,8 +160,10 @@ static void NativePatternC4370( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( between( top, bar ), 665, 870, 1536, 3584, max( right->Length(), left->Length() ), 0, 204 );
 }
 
-NATIVE_PATTERNS( C4361_StemsBetweenBars,
+extern const CNativePatterns Patterns = {
 	{ 4361, NativePatternC4361 }, { 4362, NativePatternC4362 }, { 4363, NativePatternC4363 },
 	{ 4364, NativePatternC4364 }, { 4365, NativePatternC4365 }, { 4366, NativePatternC4366 },
 	{ 4367, NativePatternC4367 }, { 4368, NativePatternC4368 }, { 4369, NativePatternC4369 },
-	{ 4370, NativePatternC4370 } )
+	{ 4370, NativePatternC4370 } };
+
+} // namespace Native::C4361_StemsBetweenBars

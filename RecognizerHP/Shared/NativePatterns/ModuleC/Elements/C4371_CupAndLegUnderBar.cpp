@@ -8,6 +8,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4371_CupAndLegUnderBar {
+
 // The leg is sought on the way down the right side if that is tall and far from the left.
 static void LocalizeLeg( const CSetupFrame& s, CCalligraphLinearObject* way )
 {
@@ -428,11 +430,13 @@ static void NativePatternC4391( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( ( cup->SafeRect().top > leg->SafeRect().top ? leg : cup )->Top(), !isJoined );
 }
 
-NATIVE_PATTERNS( C4371_CupAndLegUnderBar,
+extern const CNativePatterns Patterns = {
 	{ 4371, SameAs( 2608 ) }, { 4372, SameAs( 2609 ) }, { 4373, SameAs( 2610 ) },
 	{ 4374, NativePatternC4374 }, { 4375, NativePatternC4375 }, { 4376, NativePatternC4376 },
 	{ 4377, NativePatternC4377 }, { 4378, NativePatternC4378 }, { 4379, NativePatternC4379 },
 	{ 4380, NativePatternC4380 }, { 4381, NativePatternC4381 }, { 4382, NativePatternC4382 },
 	{ 4383, NativePatternC4383 }, { 4384, SameAs( 2615 ) }, { 4385, SameAs( 2610 ) },
 	{ 4386, NativePatternC4386 }, { 4387, NativePatternC4387 }, { 4388, SameAs( 2568 ) },
-	{ 4389, NativePatternC4389 }, { 4390, NativePatternC4390 }, { 4391, NativePatternC4391 } )
+	{ 4389, NativePatternC4389 }, { 4390, NativePatternC4390 }, { 4391, NativePatternC4391 } };
+
+} // namespace Native::C4371_CupAndLegUnderBar

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4392_BackToBackWithTail {
+
 // The left arc.
 static void NativePatternC4392( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -262,9 +264,11 @@ static void NativePatternC4404( CProgramState& state, CTypifiedObjectBase* out )
 		|| distanceBetweenHypotheses( left, right ) < Part( 716, min( right->Height(), left->Height() ) ) );
 }
 
-NATIVE_PATTERNS( C4392_BackToBackWithTail,
+extern const CNativePatterns Patterns = {
 	{ 4392, NativePatternC4392 }, { 4393, NativePatternC4393 }, { 4394, NativePatternC4394 },
 	{ 4395, NativePatternC4395 }, { 4396, NativePatternC4396 }, { 4397, NativePatternC4397 },
 	{ 4398, NativePatternC4398 }, { 4399, NativePatternC4399 }, { 4400, NativePatternC4400 },
 	{ 4401, SameAs( 688 ) }, { 4402, SameAs( 689 ) }, { 4403, NativePatternC4403 },
-	{ 4404, NativePatternC4404 }, { 4405, SameAs( 692 ) } )
+	{ 4404, NativePatternC4404 }, { 4405, SameAs( 692 ) } };
+
+} // namespace Native::C4392_BackToBackWithTail

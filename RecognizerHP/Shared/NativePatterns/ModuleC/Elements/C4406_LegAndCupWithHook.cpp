@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4406_LegAndCupWithHook {
+
 // The leg. A tall way down the right side tells its end.
 static void NativePatternC4406( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -154,9 +156,11 @@ static void NativePatternC4417( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetPenalizing();
 }
 
-NATIVE_PATTERNS( C4406_LegAndCupWithHook,
+extern const CNativePatterns Patterns = {
 	{ 4406, NativePatternC4406 }, { 4407, NativePatternC4407 }, { 4408, NativePatternC4408 },
 	{ 4409, NativePatternC4409 }, { 4410, NativePatternC4410 }, { 4411, NativePatternC4411 },
 	{ 4412, NativePatternC4412 }, { 4413, NativePatternC4413 }, { 4414, NativePatternC4414 },
 	{ 4415, NativePatternC4415 }, { 4416, NativePatternC4416 }, { 4417, NativePatternC4417 },
-	{ 4418, SameAs( 212 ) } )
+	{ 4418, SameAs( 212 ) } };
+
+} // namespace Native::C4406_LegAndCupWithHook

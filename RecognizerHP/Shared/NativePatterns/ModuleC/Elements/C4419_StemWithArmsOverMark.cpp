@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4419_StemWithArmsOverMark {
+
 static TDistance BlackLengthIn( const CSetupFrame& s, CImageRect rect )
 {
 	return s.Tools()->GetImagesHolder().GetVectorImage().LengthInRect( rect );
@@ -425,9 +427,11 @@ static void NativePatternC4433( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetMaxLength( Part( 1126, stem->Height() ) );
 }
 
-NATIVE_PATTERNS( C4419_StemWithArmsOverMark,
+extern const CNativePatterns Patterns = {
 	{ 4419, SameAs( 32 ) }, { 4420, NativePatternC4420 }, { 4421, NativePatternC4421 },
 	{ 4422, SameAs( 3028 ) }, { 4423, SameAs( 3029 ) }, { 4424, NativePatternC4424 },
 	{ 4425, NativePatternC4425 }, { 4426, NativePatternC4426 }, { 4427, NativePatternC4427 },
 	{ 4428, NativePatternC4428 }, { 4429, NativePatternC4429 }, { 4430, SameAs( 3036 ) },
-	{ 4431, NativePatternC4431 }, { 4432, NativePatternC4432 }, { 4433, NativePatternC4433 } )
+	{ 4431, NativePatternC4431 }, { 4432, NativePatternC4432 }, { 4433, NativePatternC4433 } };
+
+} // namespace Native::C4419_StemWithArmsOverMark

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4434_SerifsAndHookUnderArms {
+
 // The curl.
 static void NativePatternC4434( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -264,10 +266,12 @@ static void NativePatternC4449( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4434_SerifsAndHookUnderArms,
+extern const CNativePatterns Patterns = {
 	{ 4434, NativePatternC4434 }, { 4435, NativePatternC4435 }, { 4436, SameAs( 507 ) },
 	{ 4437, NativePatternC4437 }, { 4438, SameAs( 3044 ) }, { 4439, NativePatternC4439 },
 	{ 4440, NativePatternC4440 }, { 4441, SameAs( 3047 ) }, { 4442, NativePatternC4442 },
 	{ 4443, NativePatternC4443 }, { 4444, SameAs( 3700 ) }, { 4445, NativePatternC4445 },
 	{ 4446, NativePatternC4446 }, { 4447, NativePatternC4447 }, { 4448, NativePatternC4448 },
-	{ 4449, NativePatternC4449 } )
+	{ 4449, NativePatternC4449 } };
+
+} // namespace Native::C4434_SerifsAndHookUnderArms

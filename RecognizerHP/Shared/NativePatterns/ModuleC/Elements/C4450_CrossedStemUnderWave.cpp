@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4450_CrossedStemUnderWave {
+
 // The trough. Where a wide way joins the upper corners, it is localized on that.
 static void NativePatternC4450( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -484,9 +486,11 @@ static void NativePatternC4464( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateWayFromCrossbarToWave( q );
 }
 
-NATIVE_PATTERNS( C4450_CrossedStemUnderWave,
+extern const CNativePatterns Patterns = {
 	{ 4450, NativePatternC4450 }, { 4451, NativePatternC4451 }, { 4452, NativePatternC4452 },
 	{ 4453, NativePatternC4453 }, { 4454, NativePatternC4454 }, { 4455, NativePatternC4455 },
 	{ 4456, NativePatternC4456 }, { 4457, NativePatternC4457 }, { 4458, NativePatternC4458 },
 	{ 4459, NativePatternC4459 }, { 4460, NativePatternC4460 }, { 4461, NativePatternC4461 },
-	{ 4462, NativePatternC4462 }, { 4463, NativePatternC4463 }, { 4464, NativePatternC4464 } )
+	{ 4462, NativePatternC4462 }, { 4463, NativePatternC4463 }, { 4464, NativePatternC4464 } };
+
+} // namespace Native::C4450_CrossedStemUnderWave

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/Macrons.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C4465_StemWithCupAndFlick {
+
 // The stem starts in the upper right.
 static void NativePatternC4465( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -406,7 +408,7 @@ static void NativePatternC4489( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateBottomOfCurl( q, -1945, -921, 307 );
 }
 
-NATIVE_PATTERNS( C4465_StemWithCupAndFlick,
+extern const CNativePatterns Patterns = {
 	{ 4465, NativePatternC4465 }, { 4466, NativePatternC4466 }, { 4467, NativePatternC4467 },
 	{ 4468, SameAs( 946 ) }, { 4469, NativePatternC4469 }, { 4470, NativePatternC4470 },
 	{ 4471, NativePatternC4471 }, { 4472, NativePatternC4472 }, { 4473, SameAs( 953 ) },
@@ -415,4 +417,6 @@ NATIVE_PATTERNS( C4465_StemWithCupAndFlick,
 	{ 4480, NativePatternC4480 }, { 4481, SameAs( 948 ) }, { 4482, NativePatternC4482 },
 	{ 4483, NativePatternC4483 }, { 4484, NativePatternC4484 }, { 4485, NativePatternC4485 },
 	{ 4486, SameAs( 951 ) }, { 4487, NativePatternC4487 }, { 4488, NativePatternC4488 },
-	{ 4489, NativePatternC4489 } )
+	{ 4489, NativePatternC4489 } };
+
+} // namespace Native::C4465_StemWithCupAndFlick

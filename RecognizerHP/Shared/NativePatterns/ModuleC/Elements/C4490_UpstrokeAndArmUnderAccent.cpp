@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4490_UpstrokeAndArmUnderAccent {
+
 // The upstroke.
 static void NativePatternC4491( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -236,10 +238,12 @@ static void NativePatternC4506( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( arm, accent ) && !hasCommonPoints( upstroke, accent ) );
 }
 
-NATIVE_PATTERNS( C4490_UpstrokeAndArmUnderAccent,
+extern const CNativePatterns Patterns = {
 	{ 4490, SameAs( 3274 ) }, { 4491, NativePatternC4491 }, { 4492, NativePatternC4492 },
 	{ 4493, NativePatternC4493 }, { 4494, NativePatternC4494 }, { 4495, NativePatternC4495 },
 	{ 4496, NativePatternC4496 }, { 4497, NativePatternC4497 }, { 4498, SameAs( 3279 ) },
 	{ 4499, NativePatternC4499 }, { 4500, NativePatternC4500 }, { 4501, NativePatternC4501 },
 	{ 4502, NativePatternC4502 }, { 4503, NativePatternC4503 }, { 4504, NativePatternC4504 },
-	{ 4505, NativePatternC4505 }, { 4506, NativePatternC4506 } )
+	{ 4505, NativePatternC4505 }, { 4506, NativePatternC4506 } };
+
+} // namespace Native::C4490_UpstrokeAndArmUnderAccent

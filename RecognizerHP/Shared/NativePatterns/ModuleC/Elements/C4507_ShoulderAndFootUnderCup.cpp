@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4507_ShoulderAndFootUnderCup {
+
 // The leg.
 static void NativePatternC4508( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -433,7 +435,7 @@ static void NativePatternC4531( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !touches );
 }
 
-NATIVE_PATTERNS( C4507_ShoulderAndFootUnderCup,
+extern const CNativePatterns Patterns = {
 	{ 4507, SameAs( 3274 ) }, { 4508, NativePatternC4508 }, { 4509, NativePatternC4509 },
 	{ 4510, NativePatternC4510 }, { 4511, NativePatternC4511 }, { 4512, NativePatternC4512 },
 	{ 4513, NativePatternC4513 }, { 4514, NativePatternC4514 }, { 4515, NativePatternC4515 },
@@ -442,4 +444,6 @@ NATIVE_PATTERNS( C4507_ShoulderAndFootUnderCup,
 	{ 4522, NativePatternC4522 }, { 4523, NativePatternC4523 }, { 4524, NativePatternC4524 },
 	{ 4525, NativePatternC4525 }, { 4526, NativePatternC4526 }, { 4527, NativePatternC4527 },
 	{ 4528, NativePatternC4528 }, { 4529, NativePatternC4529 }, { 4530, NativePatternC4530 },
-	{ 4531, NativePatternC4531 } )
+	{ 4531, NativePatternC4531 } };
+
+} // namespace Native::C4507_ShoulderAndFootUnderCup

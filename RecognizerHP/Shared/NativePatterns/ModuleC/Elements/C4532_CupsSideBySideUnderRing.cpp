@@ -8,6 +8,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C4532_CupsSideBySideUnderRing {
+
 // The lowest pixel of the outline in a narrow strip about the arc's bottom.
 static CImagePoint OutlineUnder( const CQualityFrame& q, CCalligraphArc* arc )
 {
@@ -334,8 +336,10 @@ static void NativePatternC4542( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetLinearity( Part( 512, width ) );
 }
 
-NATIVE_PATTERNS( C4532_CupsSideBySideUnderRing,
+extern const CNativePatterns Patterns = {
 	{ 4532, SameAs( 2623 ) }, { 4533, NativePatternC4533 }, { 4534, NativePatternC4534 },
 	{ 4535, NativePatternC4535 }, { 4536, NativePatternC4536 }, { 4537, NativePatternC4537 },
 	{ 4538, NativePatternC4538 }, { 4539, NativePatternC4539 }, { 4540, SameAs( 2260 ) },
-	{ 4541, NativePatternC4541 }, { 4542, NativePatternC4542 } )
+	{ 4541, NativePatternC4541 }, { 4542, NativePatternC4542 } };
+
+} // namespace Native::C4532_CupsSideBySideUnderRing

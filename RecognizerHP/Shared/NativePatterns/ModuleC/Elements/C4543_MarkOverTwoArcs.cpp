@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4543_MarkOverTwoArcs {
+
 static void NativePatternC4543( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -186,7 +188,9 @@ static void NativePatternC4550( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !touches( q.Linear( 3 ) ) && !touches( q.Linear( 4 ) ) );
 }
 
-NATIVE_PATTERNS( C4543_MarkOverTwoArcs,
+extern const CNativePatterns Patterns = {
 	{ 4543, NativePatternC4543 }, { 4544, NativePatternC4544 }, { 4545, NativePatternC4545 },
 	{ 4546, NativePatternC4546 }, { 4547, NativePatternC4547 }, { 4548, NativePatternC4548 },
-	{ 4549, NativePatternC4549 }, { 4550, NativePatternC4550 } )
+	{ 4549, NativePatternC4549 }, { 4550, NativePatternC4550 } };
+
+} // namespace Native::C4543_MarkOverTwoArcs

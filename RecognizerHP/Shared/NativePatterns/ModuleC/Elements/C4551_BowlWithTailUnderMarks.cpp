@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4551_BowlWithTailUnderMarks {
+
 // ---- The tail ----
 
 // It ends in the lower right, below the two heights.
@@ -663,7 +665,7 @@ static void NativePatternC4592( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !TouchesLetter( q, q.Segment( 4 ) ) && !TouchesLetter( q, q.Segment( 5 ) ) );
 }
 
-NATIVE_PATTERNS( C4551_BowlWithTailUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 4551, SameAs( 117 ) }, { 4552, NativePatternC4552 }, { 4553, NativePatternC4553 },
 	{ 4554, NativePatternC4554 }, { 4555, NativePatternC4555 }, { 4556, NativePatternC4556 },
 	{ 4557, NativePatternC4557 }, { 4558, SameAs( 3743 ) }, { 4559, NativePatternC4559 },
@@ -674,4 +676,6 @@ NATIVE_PATTERNS( C4551_BowlWithTailUnderMarks,
 	{ 4583, NativePatternC4583 }, { 4584, NativePatternC4584 }, { 4585, SameAs( 3745 ) },
 	{ 4586, NativePatternC4586 }, { 4587, NativePatternC4587 }, { 4588, NativePatternC4588 },
 	{ 4589, NativePatternC4589 }, { 4590, NativePatternC4590 }, { 4591, NativePatternC4591 },
-	{ 4592, NativePatternC4592 } )
+	{ 4592, NativePatternC4592 } };
+
+} // namespace Native::C4551_BowlWithTailUnderMarks

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4565_BowWithFlag {
+
 static bool IsBroken( const CSetupFrame& s )
 {
 	return s.Vars().Number( 0 ) > Ratio( 1024 );
@@ -232,8 +234,10 @@ static void NativePatternC4574( CProgramState& state, CTypifiedObjectBase* out )
 			1536, 2560, q.LineThickness() );
 }
 
-NATIVE_PATTERNS( C4565_BowWithFlag,
+extern const CNativePatterns Patterns = {
 	{ 4565, NativePatternC4565 }, { 4566, NativePatternC4566 }, { 4567, NativePatternC4567 },
 	{ 4568, NativePatternC4568 }, { 4569, NativePatternC4569 }, { 4570, NativePatternC4570 },
 	{ 4571, NativePatternC4571 }, { 4572, NativePatternC4572 }, { 4573, NativePatternC4573 },
-	{ 4574, NativePatternC4574 }, { 4575, SameAs( 4169 ) } )
+	{ 4574, NativePatternC4574 }, { 4575, SameAs( 4169 ) } };
+
+} // namespace Native::C4565_BowWithFlag

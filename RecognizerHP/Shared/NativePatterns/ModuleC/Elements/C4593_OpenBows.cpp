@@ -3,6 +3,8 @@
 #include <NativePatterns/ModuleC/Elements/OpenBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4593_OpenBows {
+
 static CArcGenerator* BoundedGenerator( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -281,7 +283,7 @@ static void NativePatternC4614( CProgramState& state, CTypifiedObjectBase* out )
 	RateDashUnderBow( q, false, 512 );
 }
 
-NATIVE_PATTERNS( C4593_OpenBows,
+extern const CNativePatterns Patterns = {
 	{ 4593, SameAs( 232 ) }, { 4594, NativePatternC4594 }, { 4595, NativePatternC4595 },
 	{ 4596, NativePatternC4596 }, { 4597, SameAs( 232 ) }, { 4598, NativePatternC4598 },
 	{ 4599, NativePatternC4599 }, { 4600, NativePatternC4600 }, { 4601, SameAs( 232 ) },
@@ -289,4 +291,6 @@ NATIVE_PATTERNS( C4593_OpenBows,
 	{ 4605, NativePatternC4605 }, { 4606, NativePatternC4606 }, { 4607, NativePatternC4607 },
 	{ 4608, SameAs( 232 ) }, { 4609, NativePatternC4609 }, { 4610, NativePatternC4610 },
 	{ 4611, NativePatternC4611 }, { 4612, NativePatternC4612 }, { 4613, NativePatternC4613 },
-	{ 4614, NativePatternC4614 } )
+	{ 4614, NativePatternC4614 } };
+
+} // namespace Native::C4593_OpenBows

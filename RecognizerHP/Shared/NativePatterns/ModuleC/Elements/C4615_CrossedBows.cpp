@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/TonguedBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4615_CrossedBows {
+
 // ---- The stroke ----
 
 static CCalligraphLinearObject* WayFromTopToBottom( const CSetupFrame& s )
@@ -431,7 +433,7 @@ static void NativePatternC4648( CProgramState& state, CTypifiedObjectBase* out )
 		&& RatePlainEndsOfBow( q, 2 * q.LineThickness() );
 }
 
-NATIVE_PATTERNS( C4615_CrossedBows,
+extern const CNativePatterns Patterns = {
 	{ 4615, SameAs( 232 ) }, { 4616, NativePatternC4616 }, { 4617, NativePatternC4617 },
 	{ 4618, NativePatternC4618 }, { 4619, NativePatternC4619 }, { 4620, NativePatternC4620 },
 	{ 4621, NativePatternC4621 }, { 4622, SameAs( 232 ) }, { 4623, NativePatternC4616 },
@@ -443,4 +445,6 @@ NATIVE_PATTERNS( C4615_CrossedBows,
 	{ 4639, NativePatternC4639 }, { 4640, NativePatternC4640 }, { 4641, NativePatternC4641 },
 	{ 4642, NativePatternC4642 }, { 4643, NativePatternC4643 }, { 4644, NativePatternC4644 },
 	{ 4645, SameAs( 232 ) }, { 4646, NativePatternC4646 }, { 4647, NativePatternC4647 },
-	{ 4648, NativePatternC4648 } )
+	{ 4648, NativePatternC4648 } };
+
+} // namespace Native::C4615_CrossedBows

@@ -3,6 +3,8 @@
 #include <NativePatterns/ModuleC/Elements/TonguedBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4650_LeftOpenBowsWithTongue {
+
 // The tongue ends on the bow's back, or less than maxInside/1024 of its width before it.
 static bool RateRootOfTongue( CQualityFrame& q, const CArcRef& bow, int maxInside )
 {
@@ -92,10 +94,12 @@ static void NativePatternC4663( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateTipOfTongue( q, bow );
 }
 
-NATIVE_PATTERNS( C4650_LeftOpenBowsWithTongue,
+extern const CNativePatterns Patterns = {
 	{ 4649, SameAs( 1422 ) },
 	{ 4650, NativePatternC4650 }, { 4651, NativePatternC4651 }, { 4652, SameAs( 1425 ) },
 	{ 4653, SameAs( 1426 ) }, { 4654, SameAs( 212 ) }, { 4655, SameAs( 232 ) },
 	{ 4656, SameAs( 4616 ) }, { 4657, SameAs( 4637 ) }, { 4658, NativePatternC4658 },
 	{ 4659, NativePatternC4659 }, { 4660, NativePatternC4660 }, { 4661, SameAs( 4641 ) },
-	{ 4662, NativePatternC4650 }, { 4663, NativePatternC4663 }, { 4664, SameAs( 4644 ) } )
+	{ 4662, NativePatternC4650 }, { 4663, NativePatternC4663 }, { 4664, SameAs( 4644 ) } };
+
+} // namespace Native::C4650_LeftOpenBowsWithTongue

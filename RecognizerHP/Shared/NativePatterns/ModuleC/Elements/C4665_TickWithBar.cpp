@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4665_TickWithBar {
+
 // Only a character of several contours may have gaps.
 static void AllowJump( const CSetupFrame& s, TDistance length )
 {
@@ -223,9 +225,11 @@ static void NativePatternC4677( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4665_TickWithBar,
+extern const CNativePatterns Patterns = {
 	{ 4665, SameAs( 232 ) }, { 4666, NativePatternC4666 }, { 4667, NativePatternC4667 },
 	{ 4668, NativePatternC4668 }, { 4669, NativePatternC4669 }, { 4670, NativePatternC4670 },
 	{ 4671, NativePatternC4671 }, { 4672, NativePatternC4672 }, { 4673, NativePatternC4673 },
 	{ 4674, NativePatternC4674 }, { 4675, NativePatternC4675 }, { 4676, NativePatternC4676 },
-	{ 4677, NativePatternC4677 } )
+	{ 4677, NativePatternC4677 } };
+
+} // namespace Native::C4665_TickWithBar

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4678_DoubleHook {
+
 static void LimitHook( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -259,6 +261,8 @@ static void NativePatternC4683( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4678_DoubleHook,
+extern const CNativePatterns Patterns = {
 	{ 4678, NativePatternC4678 }, { 4679, NativePatternC4679 }, { 4680, NativePatternC4680 },
-	{ 4681, NativePatternC4681 }, { 4682, NativePatternC4682 }, { 4683, NativePatternC4683 } )
+	{ 4681, NativePatternC4681 }, { 4682, NativePatternC4682 }, { 4683, NativePatternC4683 } };
+
+} // namespace Native::C4678_DoubleHook

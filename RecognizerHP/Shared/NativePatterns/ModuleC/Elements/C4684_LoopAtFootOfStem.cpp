@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4684_LoopAtFootOfStem {
+
 // ---- The loop ----
 
 static void SetUpLoop( const CSetupFrame& s, int right, bool mayBeHigh )
@@ -586,7 +588,7 @@ static void NativePatternC4708( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( stem->Top(), !hasCommonPoints( stem, q.Segment( 4 ) ) );
 }
 
-NATIVE_PATTERNS( C4684_LoopAtFootOfStem,
+extern const CNativePatterns Patterns = {
 	{ 4684, NativePatternC4684 }, { 4685, NativePatternC4685 }, { 4686, NativePatternC4686 },
 	{ 4687, NativePatternC4687 }, { 4688, NativePatternC4688 }, { 4689, NativePatternC4689 },
 	{ 4690, NativePatternC4690 }, { 4691, NativePatternC4691 }, { 4692, NativePatternC4692 },
@@ -595,4 +597,6 @@ NATIVE_PATTERNS( C4684_LoopAtFootOfStem,
 	{ 4699, NativePatternC4699 }, { 4700, NativePatternC4700 }, { 4701, NativePatternC4701 },
 	{ 4702, NativePatternC4702 }, { 4703, NativePatternC4703 }, { 4704, NativePatternC4704 },
 	{ 4705, NativePatternC4705 }, { 4706, NativePatternC4706 }, { 4707, NativePatternC4707 },
-	{ 4708, NativePatternC4708 } )
+	{ 4708, NativePatternC4708 } };
+
+} // namespace Native::C4684_LoopAtFootOfStem

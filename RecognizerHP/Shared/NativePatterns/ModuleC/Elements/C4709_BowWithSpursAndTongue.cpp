@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4709_BowWithSpursAndTongue {
+
 static CImagePoint CornerOf( const CNativeFrame& f, CImageRect rect, TDirection direction )
 {
 	return f.At( f.Tools()->VectorExtremumInRect( rect, direction ) );
@@ -442,7 +444,7 @@ static void NativePatternC4737( CProgramState& state, CTypifiedObjectBase* out )
 		&& !( spur.IsPresent() && hasCommonPoints( spur, mark ) ) );
 }
 
-NATIVE_PATTERNS( C4709_BowWithSpursAndTongue,
+extern const CNativePatterns Patterns = {
 	{ 4709, NativePatternC4709 }, { 4710, NativePatternC4710 }, { 4711, SameAs( 756 ) },
 	{ 4712, NativePatternC4712 }, { 4713, NativePatternC4713 }, { 4714, NativePatternC4714 },
 	{ 4715, NativePatternC4715 }, { 4716, NativePatternC4716 }, { 4717, NativePatternC4717 },
@@ -452,4 +454,6 @@ NATIVE_PATTERNS( C4709_BowWithSpursAndTongue,
 	{ 4727, NativePatternC4727 }, { 4728, NativePatternC4728 }, { 4729, NativePatternC4716 },
 	{ 4730, NativePatternC4730 }, { 4731, NativePatternC4731 }, { 4732, NativePatternC4732 },
 	{ 4733, NativePatternC4713 }, { 4734, NativePatternC4734 }, { 4735, NativePatternC4735 },
-	{ 4736, NativePatternC4736 }, { 4737, NativePatternC4737 } )
+	{ 4736, NativePatternC4736 }, { 4737, NativePatternC4737 } };
+
+} // namespace Native::C4709_BowWithSpursAndTongue

@@ -3,6 +3,8 @@
 #include <NativePatterns/ModuleC/Elements/TonguedBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4738_TonguedBowUnderMark {
+
 static void NativePatternC4738( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -187,8 +189,10 @@ static void NativePatternC4747( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( bow->Top(), !hasCommonPoints( bow, q.Segment( 3 ) ) );
 }
 
-NATIVE_PATTERNS( C4738_TonguedBowUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 4738, NativePatternC4738 }, { 4739, NativePatternC4739 }, { 4740, NativePatternC4740 },
 	{ 4741, NativePatternC4741 }, { 4742, NativePatternC4742 }, { 4743, NativePatternC4743 },
 	{ 4744, SameAs( 3877 ) }, { 4745, NativePatternC4745 }, { 4746, NativePatternC4746 },
-	{ 4747, NativePatternC4747 } )
+	{ 4747, NativePatternC4747 } };
+
+} // namespace Native::C4738_TonguedBowUnderMark

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4748_TwoCupsWithCurl {
+
 static CImagePoint CornerOfLowerHalf( const CNativeFrame& f, TDirection direction )
 {
 	return f.At( f.Tools()->VectorExtremumInRect( f.Rect().BottomHalf(), direction ) );
@@ -390,9 +392,11 @@ static void NativePatternC4760( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( q.Arc( 2 )->SafeRect().top );
 }
 
-NATIVE_PATTERNS( C4748_TwoCupsWithCurl,
+extern const CNativePatterns Patterns = {
 	{ 4748, NativePatternC4748 }, { 4749, NativePatternC4749 }, { 4750, NativePatternC4750 },
 	{ 4751, NativePatternC4751 }, { 4752, NativePatternC4752 }, { 4753, NativePatternC4753 },
 	{ 4754, NativePatternC4754 }, { 4755, NativePatternC4755 }, { 4756, NativePatternC4756 },
 	{ 4757, NativePatternC4757 }, { 4758, NativePatternC4758 }, { 4759, NativePatternC4759 },
-	{ 4760, NativePatternC4760 } )
+	{ 4760, NativePatternC4760 } };
+
+} // namespace Native::C4748_TwoCupsWithCurl

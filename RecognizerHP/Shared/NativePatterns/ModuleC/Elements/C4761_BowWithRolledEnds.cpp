@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4761_BowWithRolledEnds {
+
 static bool RateProportions( CQualityFrame& q )
 {
 	return q.InRange( q.Height(), 256, 768, 4096, 8192, q.Width() );
@@ -339,8 +341,10 @@ static void NativePatternC4770( CProgramState& state, CTypifiedObjectBase* out )
 			: bow->SignedDistanceToPoint( start ) < 0 || stroke->IsTouchedByEndFromLeft( bow ) );
 }
 
-NATIVE_PATTERNS( C4761_BowWithRolledEnds,
+extern const CNativePatterns Patterns = {
 	{ 4761, NativePatternC4761 }, { 4762, NativePatternC4762 }, { 4763, NativePatternC4763 },
 	{ 4764, NativePatternC4764 }, { 4765, NativePatternC4765 }, { 4766, NativePatternC4766 },
 	{ 4767, NativePatternC4767 }, { 4768, NativePatternC4768 }, { 4769, NativePatternC4769 },
-	{ 4770, NativePatternC4770 } )
+	{ 4770, NativePatternC4770 } };
+
+} // namespace Native::C4761_BowWithRolledEnds

@@ -6,6 +6,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/ModuleC/Elements/RingsOnFeet.h>
 
+namespace Native::C4771_RingOnBase {
+
 // ---- The ring ----
 
 // The ring is no sliver along a diagonal: not both extremes of an axis lie in the same corner.
@@ -506,7 +508,7 @@ static void NativePatternC4798( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( ring->Top(), !hasCommonPoints( ring, q.Segment( 5 ) ) );
 }
 
-NATIVE_PATTERNS( C4771_RingOnBase,
+extern const CNativePatterns Patterns = {
 	{ 4771, NativePatternC4771 }, { 4772, NativePatternC4772 }, { 4773, SameAs( 756 ) },
 	{ 4774, NativePatternC4774 }, { 4775, NativePatternC4775 }, { 4776, NativePatternC4776 },
 	{ 4777, NativePatternC4777 }, { 4778, NativePatternC4778 }, { 4779, NativePatternC4779 },
@@ -516,4 +518,6 @@ NATIVE_PATTERNS( C4771_RingOnBase,
 	{ 4789, NativePatternC4777 }, { 4790, NativePatternC4790 }, { 4791, NativePatternC4791 },
 	{ 4792, NativePatternC4780 }, { 4793, NativePatternC4793 }, { 4794, NativePatternC4794 },
 	{ 4795, NativePatternC4795 }, { 4796, NativePatternC4796 }, { 4797, NativePatternC4797 },
-	{ 4798, NativePatternC4798 } )
+	{ 4798, NativePatternC4798 } };
+
+} // namespace Native::C4771_RingOnBase

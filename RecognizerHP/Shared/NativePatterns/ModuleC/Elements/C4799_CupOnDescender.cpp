@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4799_CupOnDescender {
+
 // The corners are more than two lines apart.
 static bool HasTwoHeads( const CSetupFrame& s )
 {
@@ -215,9 +217,11 @@ static void NativePatternC4811( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4799_CupOnDescender,
+extern const CNativePatterns Patterns = {
 	{ 4799, NativePatternC4799 }, { 4800, SameAs( 944 ) }, { 4801, NativePatternC4801 },
 	{ 4802, SameAs( 946 ) }, { 4803, NativePatternC4803 }, { 4804, SameAs( 948 ) },
 	{ 4805, NativePatternC4805 }, { 4806, SameAs( 950 ) }, { 4807, SameAs( 951 ) },
 	{ 4808, NativePatternC4808 }, { 4809, SameAs( 2797 ) }, { 4810, NativePatternC4810 },
-	{ 4811, NativePatternC4811 } )
+	{ 4811, NativePatternC4811 } };
+
+} // namespace Native::C4799_CupOnDescender

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4812_PointedAngles {
+
 // ---- Pointing down ----
 
 static void NativePatternC4812( CProgramState& state, CTypifiedObjectBase* )
@@ -269,10 +271,12 @@ static void NativePatternC4828( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4812_PointedAngles,
+extern const CNativePatterns Patterns = {
 	{ 4812, NativePatternC4812 }, { 4813, NativePatternC4813 }, { 4814, NativePatternC4814 },
 	{ 4815, NativePatternC4815 }, { 4816, NativePatternC4816 }, { 4817, NativePatternC4817 },
 	{ 4818, NativePatternC4818 }, { 4819, NativePatternC4819 }, { 4820, NativePatternC4820 },
 	{ 4821, NativePatternC4821 }, { 4822, NativePatternC4822 }, { 4823, NativePatternC4823 },
 	{ 4824, NativePatternC4824 }, { 4825, NativePatternC4825 }, { 4826, NativePatternC4826 },
-	{ 4827, NativePatternC4827 }, { 4828, NativePatternC4828 } )
+	{ 4827, NativePatternC4827 }, { 4828, NativePatternC4828 } };
+
+} // namespace Native::C4812_PointedAngles

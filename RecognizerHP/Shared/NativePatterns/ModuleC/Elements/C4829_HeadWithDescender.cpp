@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4829_HeadWithDescender {
+
 // ---- The head ----
 
 static void NativePatternC4829( CProgramState& state, CTypifiedObjectBase* )
@@ -230,8 +232,10 @@ static void NativePatternC4840( CProgramState& state, CTypifiedObjectBase* out )
 		Part( 51, diagonal ) ), 0, 768, diagonal, 307 );
 }
 
-NATIVE_PATTERNS( C4829_HeadWithDescender,
+extern const CNativePatterns Patterns = {
 	{ 4829, NativePatternC4829 }, { 4830, NativePatternC4830 }, { 4831, NativePatternC4831 },
 	{ 4832, NativePatternC4832 }, { 4833, NativePatternC4833 }, { 4834, NativePatternC4834 },
 	{ 4835, NativePatternC4835 }, { 4836, NativePatternC4836 }, { 4837, NativePatternC4837 },
-	{ 4838, NativePatternC4838 }, { 4839, NativePatternC4839 }, { 4840, NativePatternC4840 } )
+	{ 4838, NativePatternC4838 }, { 4839, NativePatternC4839 }, { 4840, NativePatternC4840 } };
+
+} // namespace Native::C4829_HeadWithDescender

@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4841_StemsAndCorners {
+
 // ---- A stem with serifs ----
 
 static void NativePatternC4841( CProgramState& state, CTypifiedObjectBase* )
@@ -340,7 +342,7 @@ static void NativePatternC4889( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( whole->Height() > 2 * q.LineThickness() ) && q.Test( whole->Width() > 2 * q.LineThickness() );
 }
 
-NATIVE_PATTERNS( C4841_StemsAndCorners,
+extern const CNativePatterns Patterns = {
 	{ 4841, NativePatternC4841 }, { 4842, NativePatternC4842 }, { 4843, NativePatternC4843 },
 	{ 4844, NativePatternC4844 }, { 4845, NativePatternC4845 }, { 4846, NativePatternC4846 },
 	{ 4847, NativePatternC4847 }, { 4848, NativePatternC4848 }, { 4849, NativePatternC4849 },
@@ -348,4 +350,6 @@ NATIVE_PATTERNS( C4841_StemsAndCorners,
 	{ 4853, NativePatternC4853 }, { 4854, NativePatternC4854 }, { 4855, NativePatternC4855 },
 	{ 4856, NativePatternC4856 }, { 4884, NativePatternC4884 }, { 4885, NativePatternC4885 },
 	{ 4886, NativePatternC4886 }, { 4887, NativePatternC4887 }, { 4888, NativePatternC4888 },
-	{ 4889, NativePatternC4889 } )
+	{ 4889, NativePatternC4889 } };
+
+} // namespace Native::C4841_StemsAndCorners

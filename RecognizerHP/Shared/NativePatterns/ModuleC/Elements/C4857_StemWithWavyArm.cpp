@@ -2,6 +2,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4857_StemWithWavyArm {
+
 static void NativePatternC4857( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state );
@@ -218,8 +220,10 @@ static void NativePatternC4866( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C4857_StemWithWavyArm,
+extern const CNativePatterns Patterns = {
 	{ 4857, NativePatternC4857 }, { 4858, NativePatternC4858 }, { 4859, NativePatternC4859 },
 	{ 4860, NativePatternC4860 }, { 4861, NativePatternC4861 }, { 4862, NativePatternC4862 },
 	{ 4863, NativePatternC4863 }, { 4864, NativePatternC4864 }, { 4865, NativePatternC4865 },
-	{ 4866, NativePatternC4866 } )
+	{ 4866, NativePatternC4866 } };
+
+} // namespace Native::C4857_StemWithWavyArm

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/LenientRatings.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4867_StackedBowlsAndRing {
+
 // ---- The bowls ----
 
 static bool RatePlainBowl( CQualityFrame& q )
@@ -287,10 +289,12 @@ static void NativePatternC4883( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( q.Arc( 1 )->SignedDistanceToPoint( q.Linear()->Last() ) <= 0 );
 }
 
-NATIVE_PATTERNS( C4867_StackedBowlsAndRing,
+extern const CNativePatterns Patterns = {
 	{ 4867, NativePatternC4867 }, { 4868, NativePatternC4868 }, { 4869, NativePatternC4869 },
 	{ 4870, NativePatternC4870 }, { 4871, NativePatternC4871 }, { 4872, NativePatternC4872 },
 	{ 4873, NativePatternC4873 }, { 4874, NativePatternC4874 }, { 4875, NativePatternC4875 },
 	{ 4876, NativePatternC4876 }, { 4877, NativePatternC4877 }, { 4878, NativePatternC4878 },
 	{ 4879, NativePatternC4879 }, { 4880, NativePatternC4877 }, { 4881, NativePatternC4881 },
-	{ 4882, NativePatternC4882 }, { 4883, NativePatternC4883 } )
+	{ 4882, NativePatternC4882 }, { 4883, NativePatternC4883 } };
+
+} // namespace Native::C4867_StackedBowlsAndRing

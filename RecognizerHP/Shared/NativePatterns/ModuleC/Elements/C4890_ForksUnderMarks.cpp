@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
+namespace Native::C4890_ForksUnderMarks {
+
 // The letter without its marks.
 static CImageRect RectOfFork( const CElementFrame& f )
 {
@@ -476,7 +478,7 @@ static void NativePatternC4939( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetBaseLine( q.Frame().bottom );
 }
 
-NATIVE_PATTERNS( C4890_ForksUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 4890, SameAs( 2343 ) }, { 4891, SameAs( 2344 ) }, { 4892, SameAs( 2345 ) },
 	{ 4893, SameAs( 946 ) }, { 4894, NativePatternC4894 }, { 4895, NativePatternC4895 },
 	{ 4896, SameAs( 2349 ) }, { 4897, SameAs( 2350 ) }, { 4898, SameAs( 2351 ) },
@@ -487,4 +489,6 @@ NATIVE_PATTERNS( C4890_ForksUnderMarks,
 	{ 4930, SameAs( 2349 ) }, { 4931, SameAs( 2350 ) }, { 4932, SameAs( 2351 ) },
 	{ 4933, SameAs( 2352 ) }, { 4934, SameAs( 2828 ) }, { 4935, NativePatternC4935 },
 	{ 4936, SameAs( 2830 ) }, { 4937, NativePatternC4937 }, { 4938, NativePatternC4938 },
-	{ 4939, NativePatternC4939 } )
+	{ 4939, NativePatternC4939 } };
+
+} // namespace Native::C4890_ForksUnderMarks

@@ -8,6 +8,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4905_CupWithDoubleAccent {
+
 // ---- The cup ----
 
 static void NativePatternC4906( CProgramState& state, CTypifiedObjectBase* )
@@ -309,11 +311,13 @@ static void NativePatternC4923( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( fullness(), 307, 512, 102 );
 }
 
-NATIVE_PATTERNS( C4905_CupWithDoubleAccent,
+extern const CNativePatterns Patterns = {
 	{ 4905, SameAs( 32 ) }, { 4906, NativePatternC4906 }, { 4907, NativePatternC4907 },
 	{ 4908, NativePatternC4908 }, { 4909, NativePatternC4909 }, { 4910, NativePatternC4910 },
 	{ 4911, NativePatternC4911 }, { 4912, SameAs( 2640 ) }, { 4913, NativePatternC4913 },
 	{ 4914, NativePatternC4914 }, { 4915, SameAs( 2643 ) }, { 4916, NativePatternC4916 },
 	{ 4917, NativePatternC4917 }, { 4918, SameAs( 2646 ) }, { 4919, NativePatternC4919 },
 	{ 4920, NativePatternC4920 }, { 4921, NativePatternC4921 }, { 4922, SameAs( 113 ) },
-	{ 4923, NativePatternC4923 } )
+	{ 4923, NativePatternC4923 } };
+
+} // namespace Native::C4905_CupWithDoubleAccent

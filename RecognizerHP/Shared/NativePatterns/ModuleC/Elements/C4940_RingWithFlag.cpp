@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4940_RingWithFlag {
+
 // ---- The ring ----
 
 // A single outline with one tall hole leaves no choice: the ring is the cycle around that hole.
@@ -331,8 +333,10 @@ static void NativePatternC4949( CProgramState& state, CTypifiedObjectBase* out )
 	q.Tools()->SetUpperBaseLine( max<int>( top, q.Frame().top ) );
 }
 
-NATIVE_PATTERNS( C4940_RingWithFlag,
+extern const CNativePatterns Patterns = {
 	{ 4940, NativePatternC4940 }, { 4941, NativePatternC4941 }, { 4942, NativePatternC4942 },
 	{ 4943, NativePatternC4943 }, { 4944, SameAs( 2150 ) }, { 4945, NativePatternC4945 },
 	{ 4946, NativePatternC4946 }, { 4947, NativePatternC4947 }, { 4948, SameAs( 167 ) },
-	{ 4949, NativePatternC4949 } )
+	{ 4949, NativePatternC4949 } };
+
+} // namespace Native::C4940_RingWithFlag

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4950_HooksWithLoopAtFoot {
+
 // ---- What both patterns have ----
 
 static void LimitHook( const CSetupFrame& s )
@@ -522,7 +524,7 @@ static void NativePatternC4980( CProgramState& state, CTypifiedObjectBase* out )
 			|| onLoop, 307 );
 }
 
-NATIVE_PATTERNS( C4950_HooksWithLoopAtFoot,
+extern const CNativePatterns Patterns = {
 	{ 4950, NativePatternC4950 }, { 4951, NativePatternC4951 }, { 4952, NativePatternC4952 },
 	{ 4953, NativePatternC4953 }, { 4954, NativePatternC4954 }, { 4955, NativePatternC4955 },
 	{ 4956, NativePatternC4956 }, { 4957, NativePatternC4957 }, { 4958, NativePatternC4958 },
@@ -533,4 +535,6 @@ NATIVE_PATTERNS( C4950_HooksWithLoopAtFoot,
 	{ 4971, NativePatternC4971 }, { 4972, NativePatternC4972 }, { 4973, NativePatternC4973 },
 	{ 4974, NativePatternC4974 }, { 4975, NativePatternC4975 }, { 4976, NativePatternC4976 },
 	{ 4977, NativePatternC4977 }, { 4978, NativePatternC4978 }, { 4979, NativePatternC4979 },
-	{ 4980, NativePatternC4980 }, { 4981, SameAs( 1673 ) } )
+	{ 4980, NativePatternC4980 }, { 4981, SameAs( 1673 ) } };
+
+} // namespace Native::C4950_HooksWithLoopAtFoot

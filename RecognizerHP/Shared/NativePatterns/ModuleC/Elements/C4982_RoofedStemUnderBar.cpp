@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4982_RoofedStemUnderBar {
+
 // ---- The bar ----
 
 // A flat way along the top of the character is the bar.
@@ -306,9 +308,11 @@ static void NativePatternC4996( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !touchesBar );
 }
 
-NATIVE_PATTERNS( C4982_RoofedStemUnderBar,
+extern const CNativePatterns Patterns = {
 	{ 4982, NativePatternC4982 }, { 4983, NativePatternC4983 }, { 4984, NativePatternC4984 },
 	{ 4985, NativePatternC4985 }, { 4986, NativePatternC4986 }, { 4987, NativePatternC4987 },
 	{ 4988, NativePatternC4988 }, { 4989, NativePatternC4989 }, { 4990, NativePatternC4990 },
 	{ 4991, NativePatternC4991 }, { 4992, NativePatternC4992 }, { 4993, NativePatternC4993 },
-	{ 4994, NativePatternC4994 }, { 4995, NativePatternC4995 }, { 4996, NativePatternC4996 } )
+	{ 4994, NativePatternC4994 }, { 4995, NativePatternC4995 }, { 4996, NativePatternC4996 } };
+
+} // namespace Native::C4982_RoofedStemUnderBar

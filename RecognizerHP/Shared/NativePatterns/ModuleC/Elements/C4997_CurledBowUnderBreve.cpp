@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C4997_CurledBowUnderBreve {
+
 // ---- The blot ----
 
 // Nothing else is as high as the blot, unless it belongs to the letter: the second of two outlines, and a large one.
@@ -454,7 +456,7 @@ static void NativePatternC5022( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceLowerBaseLineInFrame( q, bow->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C4997_CurledBowUnderBreve,
+extern const CNativePatterns Patterns = {
 	{ 4997, SameAs( 3438 ) }, { 4998, SameAs( 3439 ) }, { 4999, NativePatternC4999 },
 	{ 5000, NativePatternC5000 }, { 5001, NativePatternC5001 }, { 5002, NativePatternC5002 },
 	{ 5003, NativePatternC5003 }, { 5004, NativePatternC5004 }, { 5005, NativePatternC5005 },
@@ -463,4 +465,6 @@ NATIVE_PATTERNS( C4997_CurledBowUnderBreve,
 	{ 5012, SameAs( 434 ) }, { 5013, NativePatternC5013 }, { 5014, NativePatternC5014 },
 	{ 5015, SameAs( 437 ) }, { 5016, NativePatternC5016 }, { 5017, SameAs( 186 ) },
 	{ 5018, NativePatternC5018 }, { 5019, SameAs( 3467 ) }, { 5020, NativePatternC5020 },
-	{ 5021, SameAs( 69 ) }, { 5022, NativePatternC5022 } )
+	{ 5021, SameAs( 69 ) }, { 5022, NativePatternC5022 } };
+
+} // namespace Native::C4997_CurledBowUnderBreve

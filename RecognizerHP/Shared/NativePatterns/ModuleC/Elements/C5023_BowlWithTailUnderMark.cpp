@@ -7,6 +7,8 @@
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5023_BowlWithTailUnderMark {
+
 // ---- The regions ----
 
 // The outline at the top is a mark by itself if it is small, and a line's thickness under it is white.
@@ -597,9 +599,11 @@ static void NativePatternC5035( CProgramState& state, CTypifiedObjectBase* out )
 	PlaceLowerBaseLineInFrame( q, bowl->SafeRect().bottom );
 }
 
-NATIVE_PATTERNS( C5023_BowlWithTailUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 5023, NativePatternC5023 }, { 5024, NativePatternC5024 }, { 5025, NativePatternC5025 },
 	{ 5026, NativePatternC5026 }, { 5027, NativePatternC5027 }, { 5028, NativePatternC5028 },
 	{ 5029, NativePatternC5029 }, { 5030, NativePatternC5030 }, { 5031, NativePatternC5031 },
 	{ 5032, NativePatternC5032 }, { 5033, NativePatternC5033 }, { 5034, NativePatternC5034 },
-	{ 5035, NativePatternC5035 } )
+	{ 5035, NativePatternC5035 } };
+
+} // namespace Native::C5023_BowlWithTailUnderMark

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/BrevesOverLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5036_HookedBowUnderBreve {
+
 // Leaves variables 1 and 2.
 static void NativePatternC5039( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -332,10 +334,12 @@ static void NativePatternC5051( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetWrongArcsAbility();
 }
 
-NATIVE_PATTERNS( C5036_HookedBowUnderBreve,
+extern const CNativePatterns Patterns = {
 	{ 5036, SameAs( 3438 ) }, { 5037, SameAs( 3439 ) }, { 5038, SameAs( 4999 ) },
 	{ 5039, NativePatternC5039 }, { 5040, NativePatternC5040 }, { 5041, NativePatternC5041 },
 	{ 5042, NativePatternC5042 }, { 5043, NativePatternC5043 }, { 5044, NativePatternC5044 },
 	{ 5045, NativePatternC5045 }, { 5046, NativePatternC5046 }, { 5047, NativePatternC5047 },
 	{ 5048, SameAs( 4304 ) }, { 5049, NativePatternC5049 }, { 5050, NativePatternC5050 },
-	{ 5051, NativePatternC5051 } )
+	{ 5051, NativePatternC5051 } };
+
+} // namespace Native::C5036_HookedBowUnderBreve

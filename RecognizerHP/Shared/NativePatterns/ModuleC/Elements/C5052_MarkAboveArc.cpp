@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5052_MarkAboveArc {
+
 static void NativePatternC5052( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -164,6 +166,8 @@ static void NativePatternC5057( CProgramState& state, CTypifiedObjectBase* out )
 			&& !( lead.IsPresent() && hasCommonPoints( lead, mark ) ) ) );
 }
 
-NATIVE_PATTERNS( C5052_MarkAboveArc,
+extern const CNativePatterns Patterns = {
 	{ 5052, NativePatternC5052 }, { 5053, NativePatternC5053 }, { 5054, NativePatternC5054 },
-	{ 5055, NativePatternC5055 }, { 5056, NativePatternC5056 }, { 5057, NativePatternC5057 } )
+	{ 5055, NativePatternC5055 }, { 5056, NativePatternC5056 }, { 5057, NativePatternC5057 } };
+
+} // namespace Native::C5052_MarkAboveArc

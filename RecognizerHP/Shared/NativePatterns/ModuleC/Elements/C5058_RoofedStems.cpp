@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5058_RoofedStems {
+
 // ---- The stem ----
 
 // The vector point at p, when the way passes there, else the given one.
@@ -634,7 +636,7 @@ static void NativePatternC5127( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateBeakCourse( q );
 }
 
-NATIVE_PATTERNS( C5058_RoofedStems,
+extern const CNativePatterns Patterns = {
 	{ 5058, NativePatternC5058 }, { 5059, NativePatternC5059 }, { 5060, NativePatternC5060 },
 	{ 5061, NativePatternC5061 }, { 5062, NativePatternC5062 }, { 5063, NativePatternC5063 },
 	{ 5064, NativePatternC5064 }, { 5065, NativePatternC5065 }, { 5066, SameAs( 4990 ) },
@@ -646,4 +648,6 @@ NATIVE_PATTERNS( C5058_RoofedStems,
 	{ 5119, NativePatternC5119 }, { 5120, NativePatternC5120 }, { 5121, NativePatternC5121 },
 	{ 5122, NativePatternC5065 }, { 5123, SameAs( 4990 ) }, { 5124, NativePatternC5067 },
 	{ 5125, NativePatternC5068 }, { 5126, NativePatternC5069 }, { 5127, NativePatternC5127 },
-	{ 5128, NativePatternC5071 } )
+	{ 5128, NativePatternC5071 } };
+
+} // namespace Native::C5058_RoofedStems

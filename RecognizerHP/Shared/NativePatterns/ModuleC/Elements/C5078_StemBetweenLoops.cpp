@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5078_StemBetweenLoops {
+
 static void NativePatternC5078( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 4 );
@@ -503,7 +505,7 @@ static void NativePatternC5102( CProgramState& state, CTypifiedObjectBase* out )
 			> Part( 102, q.Height() ), 307 );
 }
 
-NATIVE_PATTERNS( C5078_StemBetweenLoops,
+extern const CNativePatterns Patterns = {
 	{ 5078, NativePatternC5078 }, { 5079, NativePatternC5079 }, { 5080, NativePatternC5080 },
 	{ 5081, NativePatternC5081 }, { 5082, NativePatternC5082 }, { 5083, NativePatternC5083 },
 	{ 5084, NativePatternC5084 }, { 5085, NativePatternC5085 }, { 5086, NativePatternC5086 },
@@ -512,4 +514,6 @@ NATIVE_PATTERNS( C5078_StemBetweenLoops,
 	{ 5093, NativePatternC5093 }, { 5094, NativePatternC5094 }, { 5095, NativePatternC5095 },
 	{ 5096, NativePatternC5096 }, { 5097, NativePatternC5097 }, { 5098, NativePatternC5098 },
 	{ 5099, NativePatternC5099 }, { 5100, NativePatternC5100 }, { 5101, NativePatternC5101 },
-	{ 5102, NativePatternC5102 } )
+	{ 5102, NativePatternC5102 } };
+
+} // namespace Native::C5078_StemBetweenLoops

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5103_CupOnBarredStem {
+
 static void NativePatternC5104( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, Alone );
@@ -322,8 +324,10 @@ static void NativePatternC5115( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5103_CupOnBarredStem,
+extern const CNativePatterns Patterns = {
 	{ 5103, SameAs( 4465 ) }, { 5104, NativePatternC5104 }, { 5105, SameAs( 4467 ) }, { 5106, SameAs( 946 ) },
 	{ 5107, NativePatternC5107 }, { 5108, NativePatternC5108 }, { 5109, NativePatternC5109 },
 	{ 5110, NativePatternC5110 }, { 5111, NativePatternC5111 }, { 5112, NativePatternC5112 },
-	{ 5113, SameAs( 4463 ) }, { 5114, NativePatternC5114 }, { 5115, NativePatternC5115 } )
+	{ 5113, SameAs( 4463 ) }, { 5114, NativePatternC5114 }, { 5115, NativePatternC5115 } };
+
+} // namespace Native::C5103_CupOnBarredStem

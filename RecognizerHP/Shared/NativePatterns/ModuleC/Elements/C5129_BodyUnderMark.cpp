@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5129_BodyUnderMark {
+
 // A large contour that begins well below the top of the frame is the body. Else it is all but the uppermost tenth.
 static CImageRect FindBody( const CSetupFrame& s )
 {
@@ -32,4 +34,6 @@ static void NativePatternC5129( CProgramState& state, CTypifiedObjectBase* )
 	s.Vars().Set( 0, s.Style( 1 ) );
 }
 
-NATIVE_PATTERNS( C5129_BodyUnderMark, { 5129, NativePatternC5129 } )
+extern const CNativePatterns Patterns = { { 5129, NativePatternC5129 } };
+
+} // namespace Native::C5129_BodyUnderMark

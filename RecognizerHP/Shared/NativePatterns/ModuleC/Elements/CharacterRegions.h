@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Between two points of the character rectangle. Unlike RelativeRect, an invalid one is an error.
 inline CImageRect Region( const CNativeFrame& frame, int left, int top, int right, int bottom )
 {
@@ -66,3 +68,5 @@ inline void AllowJumpIfBroken( const CSetupFrame& s, CLinearGenerator* generator
 		generator->SetMaxJump( length );
 	}
 }
+
+} // namespace Native

@@ -5,6 +5,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native {
+
 // ---- Printed combs ----
 
 // The way between two points of the left half runs down the left side of the character.
@@ -288,3 +290,5 @@ inline bool RateLid( CQualityFrame& q, CCalligraphLinearObject* left, CCalligrap
 				|| any.AtMost( DistanceBetweenPoints( corner, lid->First() ), 1024, 2048, q.LineThickness(), 204 ) ) ) )
 		&& q.InRange( lid->Width() / length, 51, 102, 3072, 4096, 512, 1024 );
 }
+
+} // namespace Native

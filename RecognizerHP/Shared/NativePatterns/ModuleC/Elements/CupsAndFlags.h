@@ -4,6 +4,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The vector points farthest to the upper left and to the upper right, each in its half of the character.
 class CUpperCorners {
 public:
@@ -123,3 +125,5 @@ inline bool RateCurlsAtRims( CQualityFrame& q, TDistance scale )
 	return ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, scale ) )
 		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, scale ) );
 }
+
+} // namespace Native

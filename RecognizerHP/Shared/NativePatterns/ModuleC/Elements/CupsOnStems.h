@@ -2,6 +2,8 @@
 #pragma once
 #include "StrokeMeasures.h"
 
+namespace Native {
+
 // Less than half a line off its chord counts as straight, however short the stroke.
 inline bool RateStraightnessOfShortStroke( CQualityFrame& q )
 {
@@ -69,3 +71,5 @@ inline bool RateLeadInAtStartOfCup( CQualityFrame& q )
 		&& q.Test( DistanceBetweenPoints( leadIn->Last(), cup->First() ) < Part( 409, cup->TotalLength() ) )
 		&& q.Test( leadIn->IsBareStart( 0 ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Its parts are left in the given variables.
 inline bool RateCurledArc( CQualityFrame& q, int tailIndex, int headIndex, int crownIndex )
 {
@@ -45,3 +47,5 @@ inline void RateStartOfCurl( CQualityFrame& q, int sideIndex )
 		q.AtLeast( side->Curvature(), 0, 256, TangentExtent( side ), 307 );
 	}
 }
+
+} // namespace Native

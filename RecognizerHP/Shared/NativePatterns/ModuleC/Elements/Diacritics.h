@@ -3,6 +3,8 @@
 #pragma once
 #include "DotsAbove.h"
 
+namespace Native {
+
 // ---- Two dots ----
 
 // A dot lies in the upper part of the frame, and may be missing.
@@ -354,3 +356,5 @@ inline void PlaceBaseLineUnderRoof( const CQualityFrame& q, const CLinearRef& st
 	const CImagePoint top = TopOfStemWithHead( stem, head );
 	q.PlaceUpperBaseLine( top, allowsOutline( left ) && allowsOutline( right ) );
 }
+
+} // namespace Native

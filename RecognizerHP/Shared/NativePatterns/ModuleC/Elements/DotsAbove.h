@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Dots are sought in the upper part of the raster frame.
 inline CImageRect RegionOfDots( const CNativeFrame& f )
 {
@@ -103,3 +105,5 @@ inline TDistance SizeOfDot( const CPointRef& dot )
 {
 	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include "Diacritics.h"
 
+namespace Native {
+
 // A dot that hangs on both arms is a flat stroke between them.
 inline bool RateDotBetweenArms( CQualityFrame& q, const auto& leftArm, const auto& rightArm )
 {
@@ -63,3 +65,5 @@ inline void RateDotsOverFork( CQualityFrame& q, const CArcRef& arc, const auto& 
 		&& ( !hasLeft || q.Test( left->Height() <= 3 * left->Width(), 512 ) )
 		&& ( !hasRight || q.Test( right->Height() <= 3 * right->Width(), 512 ) );
 }
+
+} // namespace Native

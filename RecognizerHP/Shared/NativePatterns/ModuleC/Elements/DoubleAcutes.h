@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetUpLeftAcute( const CSetupFrame& s, TDistance maxJump )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -93,3 +95,5 @@ inline bool MeetsAnAcute( const CQualityFrame& q, CCalligraphLinearObject* strok
 	return ( left.IsPresent() && hasCommonPoints( stroke, left ) )
 		|| ( right.IsPresent() && hasCommonPoints( stroke, right ) );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The generator offers the straighter arms first.
 inline void PreferStraightArm( CQualityFrame& q )
 {
@@ -21,3 +23,5 @@ inline void SetUpSpurOfAngle( const CSetupFrame& s, int maxLength )
 	generator->SetDirection( 0 );
 	generator->SetCanCreateNullHypothesis( true );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Where it starts to the right of the body's end, there is no deep notch between them.
 inline bool RateNotchAtEye( CQualityFrame& q, const CArcRef& body )
 {
@@ -11,3 +13,5 @@ inline bool RateNotchAtEye( CQualityFrame& q, const CArcRef& body )
 	return !roof.IsDefined() || roof.source == roof.dest || q.AtMost(
 		DistanceFromPointToLine( body->Last(), SafeSegmentLine( roof ) ), 102, 256, preciseDistance( span ) );
 }
+
+} // namespace Native

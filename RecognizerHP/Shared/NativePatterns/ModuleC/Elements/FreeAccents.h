@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native {
+
 inline void SetUpFreeAccent( const CSetupFrame& s, TDirection direction )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -45,3 +47,5 @@ inline bool RateLengthOfDetachedAccent( CQualityFrame& q )
 {
 	return q.Test( q.Segment()->Length() > Part( 512, q.LineThickness() ), 512 );
 }
+
+} // namespace Native

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native {
+
 // ---- The legs ----
 
 // The middle of the left leg is at the first black from the left, if that is in the left half: between two levels of
@@ -254,3 +256,5 @@ inline void RateGableFeet( CQualityFrame& q, TDistance line )
 		&& q.AtMost( LowerBy( rightFoot, leftFoot ), 307, 614, LowerBy( rightFoot, right->First() ) )
 		&& q.Test( leftFlick.IsPresent() || left->IsBareEnd( 0 ), 665 );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // ---- The right leg ----
 
 // It lies on the right of the left one. Heads that do not touch are less than reach/1024 of the height apart, and the
@@ -172,3 +174,5 @@ inline bool RateArchOverHeads( CQualityFrame& q, const CArchLimits& limits )
 		&& q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
 		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Hands memberships on, but none below n/1024.
 class CFlooredRating final : public CMemberships {
 public:
@@ -20,3 +22,5 @@ inline TDistance LengthOfAllStrokes( const CNativeFrame& frame )
 {
 	return frame.Tools()->UniverseObject()->BlackSegmentsLength();
 }
+
+} // namespace Native

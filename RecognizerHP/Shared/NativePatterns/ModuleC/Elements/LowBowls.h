@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
+namespace Native {
+
 // ---- The stem ----
 
 inline void SetStemOfLowBowl( const CSetupFrame& s, TDistance jumpScale )
@@ -172,3 +174,5 @@ inline bool RateOpenBowlEnd( CQualityFrame& q, TAngle leastTurn )
 		|| q.AngleAtLeast( AngleCounterClockWise( SafeSegmentAngle( down ), SafeSegmentAngle( out ) ), leastTurn, 30,
 			512 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The element is the macron: high in the character, straight and whole.
 inline bool RateLevelOfMacron( CQualityFrame& q )
 {
@@ -174,3 +176,5 @@ inline void RateArcAlongMacron( CQualityFrame& q, const CArcRef& arc, CCalligrap
 		&& q.Test( before->HasOnlyOnePoint() || before->IsTouchedByEndFromLeft( arc ) )
 		&& q.Test( after->HasOnlyOnePoint() || after->IsTouchedByStartFromLeft( arc ) );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native {
+
 // Around a point of the character rectangle, by parts of its width and height.
 inline CImageRect AroundPlace( const CNativeFrame& frame, int x, int y, int width, int height )
 {
@@ -233,3 +235,5 @@ inline TDistance HeightWithoutMark( const CQualityFrame& q )
 {
 	return LowerBy( q.Rect().bottom, q.Arc( 1 )->SafeRect().top );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
+namespace Native {
+
 // ---- A zigzag of straight strokes, found from below: the base (1), the diagonal (2), the top bar (3) ----------
 
 inline void SetUpDiagonalToBase( const CSetupFrame& s, TDistance maxJump )
@@ -402,3 +404,5 @@ inline bool IsClearOfFlowingZigzag( const CQualityFrame& q, CCalligraphLinearObj
 	return !hasCommonPoints( mark, q.Segment( 1 ) ) && !hasCommonPoints( mark, q.Arc( 2 ) )
 		&& !( q.Segment( 3 ).IsPresent() && hasCommonPoints( mark, q.Segment( 3 ) ) );
 }
+
+} // namespace Native

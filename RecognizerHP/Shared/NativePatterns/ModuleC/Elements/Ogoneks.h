@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetOgonekSearch( const CSetupFrame& s, int strictness )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -65,3 +67,5 @@ inline void LocalizeOgonekBeyond( const CSetupFrame& s, int left, int top )
 {
 	s.ArcGenerator()->LocalizeStartByChainEnd( newRect4( left, top, s.Rect().right, s.Rect().bottom ) );
 }
+
+} // namespace Native

@@ -4,6 +4,8 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 
+namespace Native {
+
 // The way between two extremes of the vector image, one in each half of the rectangle.
 inline CCalligraphLinearObject* WayBetweenHalves( const CNativeFrame& f, CImageRect rect, TDirection upper,
 	TDirection lower )
@@ -145,3 +147,5 @@ inline bool RateOverhangsOfBow( CQualityFrame& q, bool opensRight, TDistance low
 		&& q.AtLeast( -sign * stroke->SignedDistanceToPoint( bow->First() ), 0, 102, bow->Width(), 512 )
 		&& q.AtLeast( -sign * stroke->SignedDistanceToPoint( bow->Last() ), 0, 153, lowerScale, 512 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "RingsAndLoops.h"
 
+namespace Native {
+
 inline TDistance LongestJumpOfRing( const CNativeFrame& frame )
 {
 	return max( Part( 460, frame.Width() ), Part( 358, frame.Height() ) );
@@ -156,3 +158,5 @@ inline void RateOpenPlainRing( CQualityFrame& q, int widestMouth )
 		} );
 	}
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // How high above the base line.
 inline TDistance Elevation( const CQualityFrame& q, CY y )
 {
@@ -27,3 +29,5 @@ inline bool RateElevationOfArc( CQualityFrame& q )
 			512 )
 		&& RateElevationOfFrame( q );
 }
+
+} // namespace Native

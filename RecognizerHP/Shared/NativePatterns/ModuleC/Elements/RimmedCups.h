@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native {
+
 inline void SetRimmedCup( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -84,3 +86,5 @@ inline bool RateLeftRimCurl( CQualityFrame& q )
 		&& q.Test( cup->GetStartPart( curl->Last() )->TotalLength() < Part( 204, cup->Height() ) )
 		&& q.Test( curl->IsBareStart( q.Vars().Distance( 2 ) ) );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The extent of an arc across its chord.
 inline TDistance ExtentAcrossChord( CCalligraphArc* arc )
 {
@@ -46,3 +48,5 @@ inline bool RateBothCurls( CQualityFrame& q )
 	return !arc->HasStartCurl() || !arc->HasEndCurl()
 		|| q.AtMost( arc->EndCurl()->TotalLength() + arc->StartCurl()->TotalLength(), 307, 614, arc->TotalLength() );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetUpRing( const CSetupFrame& s, CImageRect middle )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -53,3 +55,5 @@ inline bool RateHeelOnRing( CQualityFrame& q, TVectorImagePointIndex heel )
 		&& ( ring->ContainsPoint( heel )
 			|| ( q.AtMost( ring->DistanceTo( q.At( heel ) ), 51, 102, q.Width() ) && q.Constant( 921 ) ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline TDistance Diagonal( const CNativeFrame& f )
 {
 	return f.Rect().DiagonalLength();
@@ -76,3 +78,5 @@ inline void SetBarOfRisingStem( const CSetupFrame& s, TDirection stop, TDirectio
 	generator->AcceptSingleIntersections( s.Segment( 1 ), Part( 153, Diagonal( s ) ), 1 );
 	generator->SetMinTrustyLength( Part( 51, Diagonal( s ) ) );
 }
+
+} // namespace Native

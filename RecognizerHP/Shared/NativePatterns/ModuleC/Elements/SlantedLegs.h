@@ -3,6 +3,8 @@
 #pragma once
 #include "CharacterRegions.h"
 
+namespace Native {
+
 // Its sag to the left counts over its whole length, that to the right over half of it.
 inline bool RateCourseOfLeftLeg( CQualityFrame& q )
 {
@@ -290,3 +292,5 @@ inline void SetLegSearch( const CSetupFrame& s, TDirection direction )
 	generator->SetStartIndent( Part( 76, s.Height() ) );
 	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
 }
+
+} // namespace Native

@@ -4,6 +4,8 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // Half a line above the body of a letter with an ascender, but not in the top fifth of the character.
 inline void PlaceUpperBaseLineOnBody( const CElementFrame& frame, CCalligraphArc* body )
 {
@@ -44,3 +46,5 @@ inline bool RateBowlBegunOnLeft( CQualityFrame& q )
 	return RighterBy( SafeRectCenter( bowl->Rect() ), leftmostStart ) <= Part( 215, bowl->Width() )
 		|| q.AtLeast( LowerBy( bowl->First(), bowl->Last() ), -1024, 2150, StrokeWidthFromLine( q ) );
 }
+
+} // namespace Native

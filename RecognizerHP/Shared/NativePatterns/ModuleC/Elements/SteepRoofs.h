@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline void SetSteepSlope( const CSetupFrame& s, TDirection direction )
 {
 	CSegmentGenerator* const generator = s.SegmentGenerator();
@@ -76,3 +78,5 @@ inline bool RateSlopesMatch( CQualityFrame& q, const CSegmentRef& left )
 	return q.InRange( left->Length(), 102, 512, 2048, 10240, slope->Length(), 204, 204 )
 		&& q.Test( left->IsBareEnd( line ) || slope->IsBareEnd( line ), 819 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // A stroke inside a closed ring is short and hangs on it. One that crosses it costs, most of all a level one through
 // the centre.
 inline bool RateStrokeInRing( CQualityFrame& q )
@@ -34,3 +36,5 @@ inline bool RateStrokeInRing( CQualityFrame& q )
 	return q.Constant( isLevel && ( offCentre < stroke->DistanceTo( ring->Top() )
 		|| offCentre < stroke->DistanceTo( ring->Bottom() ) ) ? 102 : 512 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // From its start to where the arc passes there again; the start alone when it does not.
 inline CCalligraphArc* StartLoopOf( CCalligraphArc* arc )
 {
@@ -63,3 +65,5 @@ inline bool RateOneWayBend( CQualityFrame& q )
 		&& ( arc->Curvature() <= 0 || q.Test( arc->AntiCurvature() == 0 ) )
 		&& q.Direction( TangentAngle( arc ), -90, -90, 60, 60 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // From the stem's line; above 0 on the left of a stem that is followed downwards, as the character is seen.
 inline TDistance OffStem( const CQualityFrame& q, CImagePoint point )
 {
@@ -70,3 +72,5 @@ inline bool RateCornerOverLeftArm( CQualityFrame& q )
 	const TDirection inward = NormalizeAngle( SafeSegmentAngle( { arm.Point(), head.Point() } ) + 90 );
 	return q.AtLeast( outline->WhiteHillHeight( inward ), 0, 1126, q.LineThickness(), 307 );
 }
+
+} // namespace Native

@@ -4,6 +4,8 @@
 #include "BowlsAndHoods.h"
 #include "StrokeMeasures.h"
 
+namespace Native {
+
 // ---- The bowl as the element ----
 
 // Where the outline at the lower left has one large hole there, the bowl is sought along the ring around it.
@@ -293,3 +295,5 @@ inline bool RateAccentOnRiseOfTail( CQualityFrame& q )
 		|| ( q.Test( accent->DestPointIndex() == tail->DestPointIndex() || accent->IsTouchedByEndFromLeft( rise ) )
 			&& q.Constant( 409 ) );
 }
+
+} // namespace Native

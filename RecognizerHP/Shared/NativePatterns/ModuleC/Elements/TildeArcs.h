@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The middle of the crest lies above the left stem (1).
 inline void LocalizeCrestOverStem( const CSetupFrame& s )
 {
@@ -151,3 +153,5 @@ inline TDistance LengthOfTilde( CCalligraphArc* crest, CCalligraphLinearObject* 
 	return crest->GetStartPart( common->First() )->TotalLength() + common->TotalLength()
 		+ trough->GetEndPart( common->Last() )->TotalLength();
 }
+
+} // namespace Native

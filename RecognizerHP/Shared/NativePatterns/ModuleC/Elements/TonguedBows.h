@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/ModuleC/Elements/OpenBows.h>
 
+namespace Native {
+
 // It is the rightmost point that has to lie at half height, whichever way the bow opens.
 inline bool RateEndsOfTonguedBow( CQualityFrame& q )
 {
@@ -110,3 +112,5 @@ inline bool RateTongueBetweenEnds( CQualityFrame& q, const CArcRef& bow )
 	return q.Test( LowerBy( tongue->First(), bow->First() ) > -q.LineThickness() )
 		&& q.Test( !hasCommonPoints( bow->GetEndPart( bow->Bottom() ), tongue ), 307 );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // The vector points that lie farthest in two directions, in the upper and the lower part of one side of the character.
 class CSideExtremes {
 public:
@@ -76,3 +78,5 @@ inline bool RateTaper( CQualityFrame& q, const CSegmentRef& right )
 	return q.InRange( ( line + SafeSegmentWidth( { left->First(), right->First() } ) )
 		/ ( line + SafeSegmentWidth( { left->Last(), right->Last() } ) ), 337, 337, 2560, 3072, 1024, 1024 );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // How much lower it ends than it starts, by its height.
 inline CFixedNumber DescentOfEnds( CCalligraphArc* arc )
 {
@@ -14,3 +16,5 @@ inline void AddStandardThenSides( CDiffFrame& d )
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	d.AddSides();
 }
+
+} // namespace Native

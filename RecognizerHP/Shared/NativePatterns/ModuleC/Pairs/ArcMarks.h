@@ -2,6 +2,8 @@
 #pragma once
 #include "WholeOpenings.h"
 
+namespace Native {
+
 // 4, of the mark (arc 3): its direction, its width by a length, its bend, and the room between it and the body (arc 1).
 inline void AddThirdArcAsMark( CDiffFrame& d, const CCompoundRef& h, TDistance perWidth )
 {
@@ -25,3 +27,5 @@ inline CConnectedContour* BiggestHoleIn( const CDiffFrame& d, CConnectedContour*
 {
 	return d.Tools()->GetInternalContour( contour, contour->Rect() );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "DottedArc.h"
 
+namespace Native {
+
 // A good first variant wins at once over a poor second one, unless that has an arc (2) that is closed or well bent.
 inline bool FlatSecondArcRule( CDiffFrame& d )
 {
@@ -70,3 +72,5 @@ inline CFeature OptionalArcWidth( const CDiffFrame& d, const CCompoundRef& h, in
 	}
 	return h.Arc( i ).IsPresent() ? h.Arc( i )->Width() / d.Width() : Ratio( 0 );
 }
+
+} // namespace Native

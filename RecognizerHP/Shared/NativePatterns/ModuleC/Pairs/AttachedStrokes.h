@@ -3,6 +3,8 @@
 #include "ArcMarks.h"
 #include "RecurringRuns.h"
 
+namespace Native {
+
 // 17: the vote; VoteWeightsRules; what the first hypothesis has beyond the second, the covered shares, the recognisers.
 inline bool OpenWithOwnSurplus( CDiffFrame& d, CRuleBounds bounds = {} )
 {
@@ -190,3 +192,5 @@ inline bool OpenWithFirstGaps( CDiffFrame& d )
 	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	return true;
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // ---- These take an absent hypothesis as well
 
 inline bool HasNeck( const CCompoundRef& h )
@@ -52,3 +54,5 @@ inline CFeature LeftWallOf( const CDiffFrame& d, CSingleContourPart* left, CConn
 	return RighterBy( SafeRectCenter( hole->Rect() ), SafeSegmentRightExtremum( wall ) ) > 0
 		? preciseDistance( wall ) / d.LineThickness() : Undefined;
 }
+
+} // namespace Native

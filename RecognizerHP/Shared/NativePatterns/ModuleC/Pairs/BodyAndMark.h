@@ -2,6 +2,8 @@
 #pragma once
 #include "StrokeAndBodyFeatures.h"
 
+namespace Native {
+
 // The white hill between two extremes of the body, by its height; undefined unless it is taller than n/1024 of the
 // frame.
 inline CFeature BodyHollow( const CDiffFrame& d, int n, TDirection from, TDirection to, TDirection hill )
@@ -87,3 +89,5 @@ inline void TellAccentFromTwoDots( CDiffFrame& d, const CCompoundRef& h, int acc
 	d.Add( !sameContours( top, foot ) && contours == 2 ? d.Tools()->GetContour( top )->ConvexityCrash( Px( 1 ) ) / line
 		: Undefined );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The first hypothesis alone explains all of the image, without gaps, and its bowl starts on the stem.
 inline bool IsFlawless( const CDiffFrame& d )
 {
@@ -26,3 +28,5 @@ inline bool DescribeUnlessFlawless( CDiffFrame& d )
 	d.Add( false );
 	return true;
 }
+
+} // namespace Native

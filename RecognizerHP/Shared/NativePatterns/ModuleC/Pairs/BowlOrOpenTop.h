@@ -2,6 +2,8 @@
 #pragma once
 #include "JointsAndDents.h"
 
+namespace Native {
+
 // How far above the foot the hole of a tall contour ends.
 inline CFeature HoleElevation( const CDiffFrame& d )
 {
@@ -26,3 +28,5 @@ inline void AddAgainstOpenTop( CDiffFrame& d )
 	d.Add( HasWhiteHill( top, 90, Px( 1 ) ) ? WhiteHillWidthByNeck( top, 90 ) : Undefined );
 	d.Add( HoleElevation( d ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "DotsAboveBody.h"
 
+namespace Native {
+
 // The dents of a low mark by the thickness of a line.
 inline CFeature LowMarkDents( const CDiffFrame& d )
 {
@@ -146,3 +148,5 @@ inline CFeature DentUnderBowl( const CDiffFrame& d )
 	return bottom->IsDefined() && bottom->WhiteHillHeight( 90 ) < Part( 512, d.FrameHeight() )
 		? bottom->ConvexityUpCrash() / d.LineThickness() : Undefined;
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5130_SmallSigns {
+
 // The usual rules on the weights, where a lead of the one variant also has to meet a condition.
 template<class TCondition>
 static bool WeightsRulesWith( CDiffFrame& d, TVariant checked, const TCondition& holds )
@@ -556,7 +558,7 @@ static void NativePatternC5160( CProgramState& state, CTypifiedObjectBase* out )
 	AddTurnOfSecond( d, 4, true );
 }
 
-NATIVE_PATTERNS( C5130_SmallSigns,
+extern const CNativePatterns Patterns = {
 	{ 5130, NativePatternC5130 }, { 5131, NativePatternC5131 }, { 5132, NativePatternC5132 },
 	{ 5133, NativePatternC5133 }, { 5134, NativePatternC5134 }, { 5135, NativePatternC5135 },
 	{ 5136, NativePatternC5136 }, { 5137, NativePatternC5137 }, { 5138, NativePatternC5138 },
@@ -567,4 +569,6 @@ NATIVE_PATTERNS( C5130_SmallSigns,
 	{ 5151, NativePatternC5151 }, { 5152, NativePatternC5152 }, { 5153, NativePatternC5153 },
 	{ 5154, NativePatternC5154 }, { 5155, NativePatternC5155 }, { 5156, NativePatternC5156 },
 	{ 5157, NativePatternC5157 }, { 5158, NativePatternC5158 }, { 5159, NativePatternC5159 },
-	{ 5160, NativePatternC5160 } )
+	{ 5160, NativePatternC5160 } };
+
+} // namespace Native::C5130_SmallSigns

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5161_HollowsBetweenArms {
+
 // 14: the scores, the covered shares, and the black of the first hypothesis alone.
 static void AddScoresAndFirstsBlack( CDiffFrame& d )
 {
@@ -198,8 +200,10 @@ static void NativePatternC5170( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.Segment( 2 ).IsPresent() );
 }
 
-NATIVE_PATTERNS( C5161_HollowsBetweenArms,
+extern const CNativePatterns Patterns = {
 	{ 5161, NativePatternC5161 }, { 5162, NativePatternC5162 }, { 5163, NativePatternC5163 },
 	{ 5164, NativePatternC5164 }, { 5165, NativePatternC5165 }, { 5166, NativePatternC5166 },
 	{ 5167, NativePatternC5167 }, { 5168, NativePatternC5168 }, { 5169, NativePatternC5169 },
-	{ 5170, NativePatternC5170 } )
+	{ 5170, NativePatternC5170 } };
+
+} // namespace Native::C5161_HollowsBetweenArms

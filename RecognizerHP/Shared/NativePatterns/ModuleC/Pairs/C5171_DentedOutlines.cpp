@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5171_DentedOutlines {
+
 // The deepest dent of the top, by the frame's width.
 static CFeature TopDent( const CDiffFrame& d, TDirection from )
 {
@@ -319,7 +321,7 @@ static void NativePatternC5193( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 }
 
-NATIVE_PATTERNS( C5171_DentedOutlines,
+extern const CNativePatterns Patterns = {
 	{ 5171, NativePatternC5171 }, { 5172, NativePatternC5172 }, { 5173, NativePatternC5173 },
 	{ 5174, NativePatternC5174 }, { 5175, NativePatternC5175 }, { 5176, NativePatternC5175 },
 	{ 5177, NativePatternC5177 }, { 5178, NativePatternC5178 }, { 5179, NativePatternC5178 },
@@ -327,4 +329,6 @@ NATIVE_PATTERNS( C5171_DentedOutlines,
 	{ 5183, NativePatternC5175 }, { 5184, NativePatternC5184 }, { 5185, NativePatternC5185 },
 	{ 5186, SameAs( 779 ) }, { 5187, SameAs( 780 ) }, { 5188, NativePatternC5188 },
 	{ 5189, NativePatternC5189 }, { 5190, NativePatternC5190 }, { 5191, NativePatternC5191 },
-	{ 5192, NativePatternC5192 }, { 5193, NativePatternC5193 } )
+	{ 5192, NativePatternC5192 }, { 5193, NativePatternC5193 } };
+
+} // namespace Native::C5171_DentedOutlines

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5194_ContoursAndPlaceInLine {
+
 // The weight rules, where the first variant has to be smaller than a small letter, and the second one taller.
 static bool PassesSizeRules( CDiffFrame& d )
 {
@@ -457,7 +459,7 @@ static void NativePatternC5216( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HeightInLetters( d ) );
 }
 
-NATIVE_PATTERNS( C5194_ContoursAndPlaceInLine,
+extern const CNativePatterns Patterns = {
 	{ 5194, NativePatternC5194 }, { 5195, NativePatternC5195 }, { 5196, NativePatternC5196 },
 	{ 5197, NativePatternC5197 }, { 5198, NativePatternC5198 }, { 5199, NativePatternC5199 },
 	{ 5200, NativePatternC5200 }, { 5201, NativePatternC5201 }, { 5202, NativePatternC5202 },
@@ -465,4 +467,6 @@ NATIVE_PATTERNS( C5194_ContoursAndPlaceInLine,
 	{ 5206, NativePatternC5206 }, { 5207, NativePatternC5207 }, { 5208, NativePatternC5208 },
 	{ 5209, NativePatternC5209 }, { 5210, NativePatternC5210 }, { 5211, NativePatternC5211 },
 	{ 5212, NativePatternC5212 }, { 5213, NativePatternC5213 }, { 5214, NativePatternC5214 },
-	{ 5215, NativePatternC5215 }, { 5216, NativePatternC5216 } )
+	{ 5215, NativePatternC5215 }, { 5216, NativePatternC5216 } };
+
+} // namespace Native::C5194_ContoursAndPlaceInLine

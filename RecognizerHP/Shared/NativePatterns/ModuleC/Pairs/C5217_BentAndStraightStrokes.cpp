@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5217_BentAndStraightStrokes {
+
 // The direction in which a segment ends: from the point of its upper half farthest to its right, or else as a whole.
 static TDirection EndCourse( const CDiffFrame& d, const CSegmentRef& line )
 {
@@ -325,11 +327,13 @@ static void NativePatternC5235( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h1, h2 ) );
 }
 
-NATIVE_PATTERNS( C5217_BentAndStraightStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5217, NativePatternC5217 }, { 5218, NativePatternC5218 }, { 5219, NativePatternC5219 },
 	{ 5220, SameAs( 5215 ) }, { 5221, NativePatternC5221 }, { 5222, NativePatternC5222 },
 	{ 5223, NativePatternC5223 }, { 5224, NativePatternC5224 }, { 5225, NativePatternC5225 },
 	{ 5226, NativePatternC5226 }, { 5227, NativePatternC5227 }, { 5228, NativePatternC5228 },
 	{ 5229, NativePatternC5229 }, { 5230, NativePatternC5230 }, { 5231, NativePatternC5231 },
 	{ 5232, NativePatternC5232 }, { 5233, NativePatternC5233 }, { 5234, NativePatternC5234 },
-	{ 5235, NativePatternC5235 } )
+	{ 5235, NativePatternC5235 } };
+
+} // namespace Native::C5217_BentAndStraightStrokes

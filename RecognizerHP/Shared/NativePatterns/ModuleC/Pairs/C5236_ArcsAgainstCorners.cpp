@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5236_ArcsAgainstCorners {
+
 // The angle from the third stroke of a hypothesis to its first.
 static CFeature StrokesAngle( const CCompoundRef& h )
 {
@@ -434,7 +436,7 @@ static void NativePatternC5259( CProgramState& state, CTypifiedObjectBase* out )
 		? body->ConvexityCrash( Part( 1536, Px( 1 ) ) ) / d.FrameHeight() : Undefined );
 }
 
-NATIVE_PATTERNS( C5236_ArcsAgainstCorners,
+extern const CNativePatterns Patterns = {
 	{ 5236, NativePatternC5236 }, { 5237, NativePatternC5237 }, { 5238, NativePatternC5238 },
 	{ 5239, NativePatternC5239 }, { 5240, NativePatternC5240 }, { 5241, NativePatternC5241 },
 	{ 5242, NativePatternC5242 }, { 5243, NativePatternC5243 }, { 5244, NativePatternC5244 },
@@ -442,4 +444,6 @@ NATIVE_PATTERNS( C5236_ArcsAgainstCorners,
 	{ 5248, NativePatternC5248 }, { 5249, NativePatternC5249 }, { 5250, NativePatternC5250 },
 	{ 5251, NativePatternC5251 }, { 5252, NativePatternC5252 }, { 5253, NativePatternC5253 },
 	{ 5254, NativePatternC5254 }, { 5255, NativePatternC5255 }, { 5256, NativePatternC5256 },
-	{ 5257, NativePatternC5257 }, { 5258, NativePatternC5258 }, { 5259, NativePatternC5259 } )
+	{ 5257, NativePatternC5257 }, { 5258, NativePatternC5258 }, { 5259, NativePatternC5259 } };
+
+} // namespace Native::C5236_ArcsAgainstCorners

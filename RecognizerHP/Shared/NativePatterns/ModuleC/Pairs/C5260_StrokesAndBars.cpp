@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5260_StrokesAndBars {
+
 // 17: the recognisers, both shares, and the black that either hypothesis has alone.
 static void AddRecognisersAndShares( CDiffFrame& d, const CCompoundRef& h1, const CCompoundRef& h2 )
 {
@@ -418,10 +420,12 @@ static void NativePatternC5277( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->RightDimentionlessLinearity() : Undefined );
 }
 
-NATIVE_PATTERNS( C5260_StrokesAndBars,
+extern const CNativePatterns Patterns = {
 	{ 5260, NativePatternC5260 }, { 5261, NativePatternC5261 }, { 5262, NativePatternC5262 },
 	{ 5263, NativePatternC5263 }, { 5264, NativePatternC5264 }, { 5265, NativePatternC5265 },
 	{ 5266, NativePatternC5266 }, { 5267, NativePatternC5267 }, { 5268, NativePatternC5268 },
 	{ 5269, NativePatternC5269 }, { 5270, NativePatternC5270 }, { 5271, NativePatternC5271 },
 	{ 5272, NativePatternC5272 }, { 5273, NativePatternC5273 }, { 5274, NativePatternC5274 },
-	{ 5275, NativePatternC5275 }, { 5276, NativePatternC5276 }, { 5277, NativePatternC5277 } )
+	{ 5275, NativePatternC5275 }, { 5276, NativePatternC5276 }, { 5277, NativePatternC5277 } };
+
+} // namespace Native::C5260_StrokesAndBars

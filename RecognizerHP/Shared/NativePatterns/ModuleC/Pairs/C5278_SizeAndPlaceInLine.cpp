@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5278_SizeAndPlaceInLine {
+
 // 7: the confidences and their differences, of the vector recogniser only the confidence of one variant.
 static void AddConfidencesWithOneVector( CDiffFrame& d, TVariant v )
 {
@@ -483,7 +485,7 @@ static void NativePatternC5307( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ContourHeightsRatio( d, bottom, top ) );
 }
 
-NATIVE_PATTERNS( C5278_SizeAndPlaceInLine,
+extern const CNativePatterns Patterns = {
 	{ 5278, NativePatternC5278 }, { 5279, NativePatternC5279 }, { 5280, NativePatternC5280 },
 	{ 5281, NativePatternC5281 }, { 5282, NativePatternC5282 }, { 5283, NativePatternC5283 },
 	{ 5284, NativePatternC5283 }, { 5285, NativePatternC5285 }, { 5286, NativePatternC5286 },
@@ -493,4 +495,6 @@ NATIVE_PATTERNS( C5278_SizeAndPlaceInLine,
 	{ 5296, NativePatternC5296 }, { 5297, NativePatternC5297 }, { 5298, NativePatternC5298 },
 	{ 5299, NativePatternC5299 }, { 5300, NativePatternC5300 }, { 5301, NativePatternC5301 },
 	{ 5302, NativePatternC5302 }, { 5303, NativePatternC5303 }, { 5304, NativePatternC5304 },
-	{ 5305, SameAs( 5227 ) }, { 5306, NativePatternC5306 }, { 5307, NativePatternC5307 } )
+	{ 5305, SameAs( 5227 ) }, { 5306, NativePatternC5306 }, { 5307, NativePatternC5307 } };
+
+} // namespace Native::C5278_SizeAndPlaceInLine

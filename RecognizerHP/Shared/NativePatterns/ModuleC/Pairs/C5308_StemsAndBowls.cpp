@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5308_StemsAndBowls {
+
 // How far the arc reaches from the stem on either side.
 struct CReach {
 	TDistance Right = 0;
@@ -468,11 +470,13 @@ static void NativePatternC5326( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C5308_StemsAndBowls,
+extern const CNativePatterns Patterns = {
 	{ 5308, NativePatternC5308 }, { 5309, NativePatternC5309 }, { 5310, NativePatternC5310 },
 	{ 5311, NativePatternC5311 }, { 5312, NativePatternC5312 }, { 5313, NativePatternC5313 },
 	{ 5314, NativePatternC5314 }, { 5315, NativePatternC5315 }, { 5316, NativePatternC5316 },
 	{ 5317, NativePatternC5317 }, { 5318, NativePatternC5318 }, { 5319, NativePatternC5319 },
 	{ 5320, NativePatternC5320 }, { 5321, NativePatternC5321 }, { 5322, NativePatternC5322 },
 	{ 5323, NativePatternC5323 }, { 5324, NativePatternC5324 }, { 5325, NativePatternC5325 },
-	{ 5326, NativePatternC5326 } )
+	{ 5326, NativePatternC5326 } };
+
+} // namespace Native::C5308_StemsAndBowls

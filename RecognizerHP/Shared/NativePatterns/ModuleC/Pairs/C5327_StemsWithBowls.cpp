@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5327_StemsWithBowls {
+
 static void NativePatternC5327( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -488,7 +490,7 @@ static void NativePatternC5353( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C5327_StemsWithBowls,
+extern const CNativePatterns Patterns = {
 	{ 5327, NativePatternC5327 }, { 5328, NativePatternC5328 }, { 5329, NativePatternC5329 },
 	{ 5330, NativePatternC5330 }, { 5331, NativePatternC5331 }, { 5332, NativePatternC5332 },
 	{ 5333, NativePatternC5333 }, { 5334, NativePatternC5334 }, { 5335, NativePatternC5335 },
@@ -497,4 +499,6 @@ NATIVE_PATTERNS( C5327_StemsWithBowls,
 	{ 5342, NativePatternC5342 }, { 5343, NativePatternC5343 }, { 5344, NativePatternC5344 },
 	{ 5345, NativePatternC5345 }, { 5346, NativePatternC5346 }, { 5347, NativePatternC5335 },
 	{ 5348, NativePatternC5348 }, { 5349, NativePatternC5349 }, { 5350, NativePatternC5350 },
-	{ 5351, NativePatternC5351 }, { 5352, NativePatternC5352 }, { 5353, NativePatternC5353 } )
+	{ 5351, NativePatternC5351 }, { 5352, NativePatternC5352 }, { 5353, NativePatternC5353 } };
+
+} // namespace Native::C5327_StemsWithBowls

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5354_FlaggedStemAgainstCurves {
+
 // The outline from top on toward bottom, as far as it reaches in the direction; undefined without a way between them.
 static CSingleContourPart* SideToExtremum( const CDiffFrame& d, CContourPixel top, CContourPixel bottom,
 	TDirection direction )
@@ -661,9 +663,11 @@ static void NativePatternC5368( CProgramState& state, CTypifiedObjectBase* out )
 		? left->ConvexityUpCrash() / thickness : Undefined );
 }
 
-NATIVE_PATTERNS( C5354_FlaggedStemAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 5354, NativePatternC5354 }, { 5355, NativePatternC5355 }, { 5356, NativePatternC5356 },
 	{ 5357, NativePatternC5357 }, { 5358, NativePatternC5358 }, { 5359, NativePatternC5359 },
 	{ 5360, NativePatternC5360 }, { 5361, NativePatternC5361 }, { 5362, NativePatternC5362 },
 	{ 5363, NativePatternC5362 }, { 5364, NativePatternC5364 }, { 5365, NativePatternC5365 },
-	{ 5366, NativePatternC5366 }, { 5367, NativePatternC5367 }, { 5368, NativePatternC5368 } )
+	{ 5366, NativePatternC5366 }, { 5367, NativePatternC5367 }, { 5368, NativePatternC5368 } };
+
+} // namespace Native::C5354_FlaggedStemAgainstCurves

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5369_FlaggedStemAgainstStrokes {
+
 // 10 features.
 static void AddConfidencesThenQualities( CDiffFrame& d )
 {
@@ -559,7 +561,7 @@ static void NativePatternC5393( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? LowerBy( h2.Segment( 2 )->Last(), h2.Segment( 1 )->Last() ) / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C5369_FlaggedStemAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5369, NativePatternC5369 }, { 5370, NativePatternC5370 }, { 5371, NativePatternC5371 },
 	{ 5372, NativePatternC5372 }, { 5373, NativePatternC5373 }, { 5374, NativePatternC5374 },
 	{ 5375, NativePatternC5375 }, { 5376, NativePatternC5376 }, { 5377, NativePatternC5377 },
@@ -568,4 +570,6 @@ NATIVE_PATTERNS( C5369_FlaggedStemAgainstStrokes,
 	{ 5384, NativePatternC5384 }, { 5385, NativePatternC5385 }, { 5386, NativePatternC5386 },
 	{ 5387, NativePatternC5387 }, { 5388, NativePatternC5388 }, { 5389, NativePatternC5389 },
 	{ 5390, NativePatternC5390 }, { 5391, NativePatternC5391 }, { 5392, NativePatternC5392 },
-	{ 5393, NativePatternC5393 } )
+	{ 5393, NativePatternC5393 } };
+
+} // namespace Native::C5369_FlaggedStemAgainstStrokes

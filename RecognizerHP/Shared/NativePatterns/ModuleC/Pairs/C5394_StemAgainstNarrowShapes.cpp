@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5394_StemAgainstNarrowShapes {
+
 // The bulge of the left side. Needs no structural results.
 static void NativePatternC5394( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -247,9 +249,11 @@ static void NativePatternC5406( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -135, 60 ), d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C5394_StemAgainstNarrowShapes,
+extern const CNativePatterns Patterns = {
 	{ 5394, NativePatternC5394 }, { 5395, NativePatternC5395 }, { 5396, NativePatternC5396 },
 	{ 5397, NativePatternC5397 }, { 5398, NativePatternC5398 }, { 5399, NativePatternC5399 },
 	{ 5400, NativePatternC5400 }, { 5401, NativePatternC5401 }, { 5402, NativePatternC5402 },
 	{ 5403, NativePatternC5403 }, { 5404, NativePatternC5404 }, { 5405, SameAs( 5393 ) },
-	{ 5406, NativePatternC5406 } )
+	{ 5406, NativePatternC5406 } };
+
+} // namespace Native::C5394_StemAgainstNarrowShapes

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5407_ArcsAgainstStrokes {
+
 // 5: the hollows on the left and on the right, and how far the first hypothesis' second stroke ends from the way that
 // joins it to its first one.
 static void AddHollowsAndBranch( CDiffFrame& d )
@@ -456,11 +458,13 @@ static void NativePatternC5425( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOrUndefined( d );
 }
 
-NATIVE_PATTERNS( C5407_ArcsAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5407, NativePatternC5407 }, { 5408, NativePatternC5408 }, { 5409, NativePatternC5409 },
 	{ 5410, NativePatternC5410 }, { 5411, NativePatternC5411 }, { 5412, NativePatternC5412 },
 	{ 5413, NativePatternC5413 }, { 5414, NativePatternC5414 }, { 5415, NativePatternC5415 },
 	{ 5416, NativePatternC5416 }, { 5417, SameAs( 5404 ) }, { 5418, NativePatternC5418 },
 	{ 5419, NativePatternC5419 }, { 5420, NativePatternC5420 }, { 5421, SameAs( 5404 ) },
 	{ 5422, NativePatternC5422 }, { 5423, NativePatternC5423 }, { 5424, NativePatternC5424 },
-	{ 5425, NativePatternC5425 }, { 6241, SameAs( 5410 ) }, { 6247, SameAs( 5410 ) } )
+	{ 5425, NativePatternC5425 }, { 6241, SameAs( 5410 ) }, { 6247, SameAs( 5410 ) } };
+
+} // namespace Native::C5407_ArcsAgainstStrokes

@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5426_ArcsWithTails {
+
 // The part of an arc between its upper left and its upper right extreme.
 static CCalligraphArc* CrownOf( CCalligraphArc* arc )
 {
@@ -298,6 +300,8 @@ static void NativePatternC5429( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 }
 
-NATIVE_PATTERNS( C5426_ArcsWithTails,
+extern const CNativePatterns Patterns = {
 	{ 5426, NativePatternC5426 }, { 5427, NativePatternC5427 }, { 5428, NativePatternC5428 },
-	{ 5429, NativePatternC5429 } )
+	{ 5429, NativePatternC5429 } };
+
+} // namespace Native::C5426_ArcsWithTails

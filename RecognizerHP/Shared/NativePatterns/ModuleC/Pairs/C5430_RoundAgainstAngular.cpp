@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5430_RoundAgainstAngular {
+
 // 17: the recognisers, the covered shares, and the black of the second hypothesis before that of the first.
 static void AddRecognisersAndBlack( CDiffFrame& d )
 {
@@ -454,10 +456,12 @@ static void NativePatternC5447( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h1, h2 ), d.White( h2, h1 ) } );
 }
 
-NATIVE_PATTERNS( C5430_RoundAgainstAngular,
+extern const CNativePatterns Patterns = {
 	{ 5430, NativePatternC5430 }, { 5431, NativePatternC5431 }, { 5432, NativePatternC5432 },
 	{ 5433, NativePatternC5433 }, { 5434, NativePatternC5434 }, { 5435, NativePatternC5435 },
 	{ 5436, NativePatternC5436 }, { 5437, NativePatternC5437 }, { 5438, NativePatternC5438 },
 	{ 5439, NativePatternC5439 }, { 5440, NativePatternC5436 }, { 5441, NativePatternC5441 },
 	{ 5442, NativePatternC5442 }, { 5443, NativePatternC5443 }, { 5444, NativePatternC5436 },
-	{ 5445, NativePatternC5445 }, { 5446, NativePatternC5446 }, { 5447, NativePatternC5447 } )
+	{ 5445, NativePatternC5445 }, { 5446, NativePatternC5446 }, { 5447, NativePatternC5447 } };
+
+} // namespace Native::C5430_RoundAgainstAngular

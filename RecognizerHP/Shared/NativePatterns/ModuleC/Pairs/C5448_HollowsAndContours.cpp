@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5448_HollowsAndContours {
+
 // The distance of the upper corners, by the height.
 static CFixedNumber TopWidth( const CDiffFrame& d )
 {
@@ -481,11 +483,13 @@ static void NativePatternC5466( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5448_HollowsAndContours,
+extern const CNativePatterns Patterns = {
 	{ 5448, NativePatternC5448 }, { 5449, NativePatternC5449 }, { 5450, NativePatternC5450 },
 	{ 5451, NativePatternC5451 }, { 5452, NativePatternC5452 }, { 5453, NativePatternC5453 },
 	{ 5454, NativePatternC5454 }, { 5455, NativePatternC5455 }, { 5456, NativePatternC5456 },
 	{ 5457, NativePatternC5457 }, { 5458, NativePatternC5458 }, { 5459, NativePatternC5459 },
 	{ 5460, NativePatternC5460 }, { 5461, NativePatternC5461 }, { 5462, NativePatternC5462 },
 	{ 5463, NativePatternC5463 }, { 5464, NativePatternC5464 }, { 5465, NativePatternC5465 },
-	{ 5466, NativePatternC5466 } )
+	{ 5466, NativePatternC5466 } };
+
+} // namespace Native::C5448_HollowsAndContours

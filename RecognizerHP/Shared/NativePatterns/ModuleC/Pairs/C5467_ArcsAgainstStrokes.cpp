@@ -3,6 +3,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5467_ArcsAgainstStrokes {
+
 // 18: the recognisers, and how the two hypotheses share the image.
 static void AddRecognisersAndShares( CDiffFrame& d )
 {
@@ -436,11 +438,13 @@ static void NativePatternC5484( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
-NATIVE_PATTERNS( C5467_ArcsAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5467, NativePatternC5467 }, { 5468, NativePatternC5468 }, { 5469, NativePatternC5469 },
 	{ 5470, NativePatternC5470 }, { 5471, SameAs( 5404 ) }, { 5472, NativePatternC5472 },
 	{ 5473, NativePatternC5473 }, { 5474, NativePatternC5474 }, { 5475, NativePatternC5475 },
 	{ 5476, NativePatternC5476 }, { 5477, NativePatternC5477 }, { 5478, NativePatternC5478 },
 	{ 5479, NativePatternC5479 }, { 5480, NativePatternC5480 }, { 5481, NativePatternC5481 },
 	{ 5482, NativePatternC5482 }, { 5483, NativePatternC5483 }, { 5484, NativePatternC5484 },
-	{ 5485, SameAs( 5404 ) } )
+	{ 5485, SameAs( 5404 ) } };
+
+} // namespace Native::C5467_ArcsAgainstStrokes

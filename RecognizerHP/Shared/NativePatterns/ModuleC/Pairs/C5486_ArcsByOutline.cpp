@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5486_ArcsByOutline {
+
 static void NativePatternC5486( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -452,7 +454,7 @@ static void NativePatternC5511( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->MaxStrictness() / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C5486_ArcsByOutline,
+extern const CNativePatterns Patterns = {
 	{ 5486, NativePatternC5486 }, { 5487, SameAs( 5462 ) }, { 5488, NativePatternC5488 },
 	{ 5489, NativePatternC5489 }, { 5490, NativePatternC5490 }, { 5491, SameAs( 5410 ) },
 	{ 5492, SameAs( 5410 ) }, { 5493, NativePatternC5493 }, { 5494, NativePatternC5494 },
@@ -461,4 +463,6 @@ NATIVE_PATTERNS( C5486_ArcsByOutline,
 	{ 5501, NativePatternC5501 }, { 5502, NativePatternC5502 }, { 5503, NativePatternC5503 },
 	{ 5504, NativePatternC5504 }, { 5505, NativePatternC5505 }, { 5506, NativePatternC5506 },
 	{ 5507, NativePatternC5507 }, { 5508, NativePatternC5508 }, { 5509, NativePatternC5509 },
-	{ 5510, SameAs( 5495 ) }, { 5511, NativePatternC5511 }, { 6234, SameAs( 5494 ) }, { 6246, SameAs( 5494 ) } )
+	{ 5510, SameAs( 5495 ) }, { 5511, NativePatternC5511 }, { 6234, SameAs( 5494 ) }, { 6246, SameAs( 5494 ) } };
+
+} // namespace Native::C5486_ArcsByOutline

@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/PairKit.h>
 #include <optional>
 
+namespace Native::C5512_TwoBowlsAgainstStemsAndRings {
+
 static void NativePatternC5512( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -419,6 +421,8 @@ static void NativePatternC5516( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( has2 && !h2.Segment( 4 ).IsPresent() ? HigherBy( d.Rect().top, upperRing->Top() ) / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C5512_TwoBowlsAgainstStemsAndRings,
+extern const CNativePatterns Patterns = {
 	{ 5512, NativePatternC5512 }, { 5513, NativePatternC5513 }, { 5514, NativePatternC5514 },
-	{ 5515, NativePatternC5515 }, { 5516, NativePatternC5516 } )
+	{ 5515, NativePatternC5515 }, { 5516, NativePatternC5516 } };
+
+} // namespace Native::C5512_TwoBowlsAgainstStemsAndRings

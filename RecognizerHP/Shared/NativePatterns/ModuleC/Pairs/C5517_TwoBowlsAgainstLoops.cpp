@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5517_TwoBowlsAgainstLoops {
+
 // 5: the upper bowl has closed into a ring. The outline from the waist up to the left, and the wall between it and
 // the hole.
 static void AddClosedUpperBowl( CDiffFrame& d, CCalligraphArc* upper, CCalligraphArc* lower )
@@ -336,7 +338,9 @@ static void NativePatternC5524( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddSides();
 }
 
-NATIVE_PATTERNS( C5517_TwoBowlsAgainstLoops,
+extern const CNativePatterns Patterns = {
 	{ 5517, NativePatternC5517 }, { 5518, NativePatternC5518 }, { 5519, NativePatternC5519 },
 	{ 5520, NativePatternC5520 }, { 5521, NativePatternC5521 }, { 5522, NativePatternC5522 },
-	{ 5523, NativePatternC5523 }, { 5524, NativePatternC5524 } )
+	{ 5523, NativePatternC5523 }, { 5524, NativePatternC5524 } };
+
+} // namespace Native::C5517_TwoBowlsAgainstLoops

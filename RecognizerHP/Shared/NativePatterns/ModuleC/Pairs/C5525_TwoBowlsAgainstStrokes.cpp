@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5525_TwoBowlsAgainstStrokes {
+
 static void NativePatternC5525( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -348,11 +350,13 @@ static void NativePatternC5545( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( LowerHoleHeight( d ) );
 }
 
-NATIVE_PATTERNS( C5525_TwoBowlsAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5525, NativePatternC5525 }, { 5526, NativePatternC5526 }, { 5527, NativePatternC5527 },
 	{ 5528, NativePatternC5528 }, { 5529, NativePatternC5529 }, { 5530, NativePatternC5528 },
 	{ 5531, NativePatternC5531 }, { 5532, NativePatternC5532 }, { 5533, NativePatternC5533 },
 	{ 5534, NativePatternC5531 }, { 5535, SameAs( 5524 ) }, { 5536, NativePatternC5536 },
 	{ 5537, NativePatternC5537 }, { 5538, NativePatternC5538 }, { 5539, NativePatternC5539 },
 	{ 5540, NativePatternC5540 }, { 5541, NativePatternC5541 }, { 5542, NativePatternC5542 },
-	{ 5543, NativePatternC5543 }, { 5544, NativePatternC5544 }, { 5545, NativePatternC5545 } )
+	{ 5543, NativePatternC5543 }, { 5544, NativePatternC5544 }, { 5545, NativePatternC5545 } };
+
+} // namespace Native::C5525_TwoBowlsAgainstStrokes

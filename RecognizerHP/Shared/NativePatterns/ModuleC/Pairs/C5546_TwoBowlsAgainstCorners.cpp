@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5546_TwoBowlsAgainstCorners {
+
 static void NativePatternC5546( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -397,11 +399,13 @@ static void NativePatternC5564( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5546_TwoBowlsAgainstCorners,
+extern const CNativePatterns Patterns = {
 	{ 5546, NativePatternC5546 }, { 5547, NativePatternC5547 }, { 5548, NativePatternC5548 },
 	{ 5549, NativePatternC5549 }, { 5550, NativePatternC5550 }, { 5551, NativePatternC5551 },
 	{ 5552, NativePatternC5552 }, { 5553, NativePatternC5553 }, { 5554, NativePatternC5554 },
 	{ 5555, NativePatternC5555 }, { 5556, NativePatternC5556 }, { 5557, NativePatternC5557 },
 	{ 5558, NativePatternC5558 }, { 5559, NativePatternC5559 }, { 5560, NativePatternC5560 },
 	{ 5561, NativePatternC5551 }, { 5562, NativePatternC5562 }, { 5563, NativePatternC5563 },
-	{ 5564, NativePatternC5564 } )
+	{ 5564, NativePatternC5564 } };
+
+} // namespace Native::C5546_TwoBowlsAgainstCorners

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C5565_TwoBowlsAgainstArcs {
+
 static void NativePatternC5565( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -495,10 +497,12 @@ static void NativePatternC5583( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( right, 90, d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C5565_TwoBowlsAgainstArcs,
+extern const CNativePatterns Patterns = {
 	{ 5565, NativePatternC5565 }, { 5566, NativePatternC5566 }, { 5567, NativePatternC5567 },
 	{ 5568, SameAs( 5524 ) }, { 5569, SameAs( 5524 ) }, { 5570, NativePatternC5570 }, { 5571, NativePatternC5571 },
 	{ 5572, NativePatternC5572 }, { 5573, NativePatternC5573 }, { 5574, NativePatternC5574 },
 	{ 5575, NativePatternC5575 }, { 5576, NativePatternC5576 }, { 5577, NativePatternC5577 },
 	{ 5578, NativePatternC5578 }, { 5579, NativePatternC5579 }, { 5580, NativePatternC5580 },
-	{ 5581, NativePatternC5581 }, { 5582, NativePatternC5582 }, { 5583, NativePatternC5583 } )
+	{ 5581, NativePatternC5581 }, { 5582, NativePatternC5582 }, { 5583, NativePatternC5583 } };
+
+} // namespace Native::C5565_TwoBowlsAgainstArcs

@@ -3,6 +3,8 @@
 #include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5584_CrossedStemAgainstBowls {
+
 static void NativePatternC5584( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -200,6 +202,8 @@ static void NativePatternC5587( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5584_CrossedStemAgainstBowls,
+extern const CNativePatterns Patterns = {
 	{ 5584, NativePatternC5584 }, { 5585, NativePatternC5585 }, { 5586, NativePatternC5586 },
-	{ 5587, NativePatternC5587 } )
+	{ 5587, NativePatternC5587 } };
+
+} // namespace Native::C5584_CrossedStemAgainstBowls

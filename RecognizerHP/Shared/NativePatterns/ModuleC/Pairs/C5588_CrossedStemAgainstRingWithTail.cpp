@@ -4,6 +4,8 @@
 #include "OutlineBeside.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5588_CrossedStemAgainstRingWithTail {
+
 // The product of the variant's confidences, each a share of the highest one, 55, but at least 1.
 static CFixedNumber FlooredConfidenceProduct( const CDiffFrame& d, TVariant v )
 {
@@ -166,5 +168,7 @@ static void NativePatternC5588( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( has1 && has2 ? bar->Length() / ring->Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C5588_CrossedStemAgainstRingWithTail,
-	{ 5588, NativePatternC5588 } )
+extern const CNativePatterns Patterns = {
+	{ 5588, NativePatternC5588 } };
+
+} // namespace Native::C5588_CrossedStemAgainstRingWithTail

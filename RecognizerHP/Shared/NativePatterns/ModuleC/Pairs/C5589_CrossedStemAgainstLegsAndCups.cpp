@@ -4,6 +4,8 @@
 #include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5589_CrossedStemAgainstLegsAndCups {
+
 // A lead of the second variant counts only if the right leg ends no lower than the left one.
 static bool LevelLegsRules( CDiffFrame& d, CContourPixel left, CContourPixel right )
 {
@@ -419,9 +421,11 @@ static void NativePatternC5602( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 }
 
-NATIVE_PATTERNS( C5589_CrossedStemAgainstLegsAndCups,
+extern const CNativePatterns Patterns = {
 	{ 5589, NativePatternC5589 }, { 5590, NativePatternC5590 }, { 5591, NativePatternC5591 },
 	{ 5592, NativePatternC5592 }, { 5593, NativePatternC5593 }, { 5594, NativePatternC5594 },
 	{ 5595, NativePatternC5595 }, { 5596, NativePatternC5596 }, { 5597, NativePatternC5597 },
 	{ 5598, NativePatternC5598 }, { 5599, NativePatternC5599 }, { 5600, NativePatternC5600 },
-	{ 5601, NativePatternC5601 }, { 5602, NativePatternC5602 } )
+	{ 5601, NativePatternC5601 }, { 5602, NativePatternC5602 } };
+
+} // namespace Native::C5589_CrossedStemAgainstLegsAndCups

@@ -5,6 +5,8 @@
 #include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5603_CrossedStemAgainstHooks {
+
 static void NativePatternC5603( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -381,10 +383,12 @@ static void NativePatternC5619( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RightDentWithoutSpur( d ) );
 }
 
-NATIVE_PATTERNS( C5603_CrossedStemAgainstHooks,
+extern const CNativePatterns Patterns = {
 	{ 5603, NativePatternC5603 }, { 5604, NativePatternC5604 }, { 5605, NativePatternC5605 },
 	{ 5606, NativePatternC5606 }, { 5607, NativePatternC5607 }, { 5608, NativePatternC5608 },
 	{ 5609, NativePatternC5609 }, { 5610, NativePatternC5610 }, { 5611, NativePatternC5611 },
 	{ 5612, NativePatternC5612 }, { 5613, NativePatternC5613 }, { 5614, NativePatternC5614 },
 	{ 5615, NativePatternC5615 }, { 5616, NativePatternC5616 }, { 5617, NativePatternC5617 },
-	{ 5618, NativePatternC5618 }, { 5619, NativePatternC5619 } )
+	{ 5618, NativePatternC5618 }, { 5619, NativePatternC5619 } };
+
+} // namespace Native::C5603_CrossedStemAgainstHooks

@@ -3,6 +3,8 @@
 #include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5620_CrossedStemAgainstBranches {
+
 static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -342,10 +344,12 @@ static void NativePatternC5637( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresWithStructDifference( d );
 }
 
-NATIVE_PATTERNS( C5620_CrossedStemAgainstBranches,
+extern const CNativePatterns Patterns = {
 	{ 5620, NativePatternC5620 }, { 5621, NativePatternC5621 }, { 5622, NativePatternC5622 },
 	{ 5623, NativePatternC5623 }, { 5624, NativePatternC5624 }, { 5625, NativePatternC5625 },
 	{ 5626, NativePatternC5626 }, { 5627, NativePatternC5627 }, { 5628, SameAs( 5470 ) }, { 5629, SameAs( 5549 ) },
 	{ 5630, NativePatternC5630 }, { 5631, NativePatternC5631 }, { 5632, NativePatternC5632 },
 	{ 5633, NativePatternC5633 }, { 5634, NativePatternC5634 }, { 5635, NativePatternC5635 },
-	{ 5636, NativePatternC5636 }, { 5637, NativePatternC5637 } )
+	{ 5636, NativePatternC5636 }, { 5637, NativePatternC5637 } };
+
+} // namespace Native::C5620_CrossedStemAgainstBranches

@@ -2,6 +2,8 @@
 #include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5638_CrossedStemAgainstMarkedLetters {
+
 static void NativePatternC5638( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -214,7 +216,9 @@ static void NativePatternC5646( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h2, false ) );
 }
 
-NATIVE_PATTERNS( C5638_CrossedStemAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5638, NativePatternC5638 }, { 5639, NativePatternC5639 }, { 5640, NativePatternC5640 },
 	{ 5641, NativePatternC5641 }, { 5642, NativePatternC5642 }, { 5643, NativePatternC5643 },
-	{ 5644, NativePatternC5644 }, { 5645, NativePatternC5645 }, { 5646, NativePatternC5646 } )
+	{ 5644, NativePatternC5644 }, { 5645, NativePatternC5645 }, { 5646, NativePatternC5646 } };
+
+} // namespace Native::C5638_CrossedStemAgainstMarkedLetters

@@ -2,6 +2,8 @@
 #include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5647_CrossedStemAgainstDottedLetters {
+
 // Short of a clear lead, the second variant wins only if it covers the whole image.
 static void NativePatternC5647( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -337,10 +339,12 @@ static void NativePatternC5661( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 2 ), line, true ) : Undefined );
 }
 
-NATIVE_PATTERNS( C5647_CrossedStemAgainstDottedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5647, NativePatternC5647 }, { 5648, NativePatternC5648 }, { 5649, NativePatternC5649 },
 	{ 5650, NativePatternC5650 }, { 5651, SameAs( 5404 ) }, { 5652, NativePatternC5652 }, { 5653, SameAs( 5632 ) },
 	{ 5654, NativePatternC5654 }, { 5655, NativePatternC5655 }, { 5656, NativePatternC5656 },
 	{ 5657, SameAs( 5624 ) }, { 5658, NativePatternC5658 }, { 5659, NativePatternC5659 },
 	{ 5660, NativePatternC5660 }, { 5661, NativePatternC5661 }, { 5662, SameAs( 5410 ) }, { 5663, SameAs( 5410 ) },
-	{ 5664, SameAs( 5495 ) }, { 5665, SameAs( 5410 ) }, { 5666, SameAs( 5410 ) }, { 5667, SameAs( 5413 ) } )
+	{ 5664, SameAs( 5495 ) }, { 5665, SameAs( 5410 ) }, { 5666, SameAs( 5410 ) }, { 5667, SameAs( 5413 ) } };
+
+} // namespace Native::C5647_CrossedStemAgainstDottedLetters

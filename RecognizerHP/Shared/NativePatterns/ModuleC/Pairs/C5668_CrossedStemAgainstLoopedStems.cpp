@@ -2,6 +2,8 @@
 #include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5668_CrossedStemAgainstLoopedStems {
+
 // 5: where the loop of the second grapheme starts and ends, against its own height, the image around it, and the stem
 // (1). The loop is one arc (2), or else two (3, 4).
 static void AddLoopEnds( CDiffFrame& d, const CCompoundRef& h )
@@ -321,9 +323,11 @@ static void NativePatternC5682( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->Angle() : Undefined );
 }
 
-NATIVE_PATTERNS( C5668_CrossedStemAgainstLoopedStems,
+extern const CNativePatterns Patterns = {
 	{ 5668, NativePatternC5668 }, { 5669, SameAs( 5410 ) }, { 5670, NativePatternC5670 },
 	{ 5671, NativePatternC5671 }, { 5672, SameAs( 5404 ) }, { 5673, NativePatternC5673 },
 	{ 5674, NativePatternC5674 }, { 5675, NativePatternC5675 }, { 5676, NativePatternC5676 },
 	{ 5677, NativePatternC5677 }, { 5678, NativePatternC5678 }, { 5679, SameAs( 5508 ) },
-	{ 5680, NativePatternC5680 }, { 5681, NativePatternC5681 }, { 5682, NativePatternC5682 } )
+	{ 5680, NativePatternC5680 }, { 5681, NativePatternC5681 }, { 5682, NativePatternC5682 } };
+
+} // namespace Native::C5668_CrossedStemAgainstLoopedStems

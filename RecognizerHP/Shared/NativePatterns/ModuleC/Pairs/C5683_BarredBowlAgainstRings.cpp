@@ -4,6 +4,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5683_BarredBowlAgainstRings {
+
 // ---- Against a long arc (1) that closes into a ring below, with an optional stroke (2) inside it
 
 // Only for variants with structural results.
@@ -324,6 +326,8 @@ static void NativePatternC5686( CProgramState& state, CTypifiedObjectBase* out )
 			&& ( ( q2 > Ratio( 512 ) && q1 < Ratio( 51 ) ) || ( q2 > Ratio( 409 ) && q1 <= Ratio( 15 ) ) ) );
 }
 
-NATIVE_PATTERNS( C5683_BarredBowlAgainstRings,
+extern const CNativePatterns Patterns = {
 	{ 5683, NativePatternC5683 }, { 5684, NativePatternC5684 }, { 5685, NativePatternC5685 },
-	{ 5686, NativePatternC5686 } )
+	{ 5686, NativePatternC5686 } };
+
+} // namespace Native::C5683_BarredBowlAgainstRings

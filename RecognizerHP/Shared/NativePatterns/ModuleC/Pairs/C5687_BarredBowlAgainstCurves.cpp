@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5687_BarredBowlAgainstCurves {
+
 static void NativePatternC5687( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -305,9 +307,11 @@ static void NativePatternC5701( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( 90, -90 ), d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C5687_BarredBowlAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 5687, NativePatternC5687 }, { 5688, NativePatternC5688 }, { 5689, NativePatternC5689 },
 	{ 5690, NativePatternC5690 }, { 5691, NativePatternC5691 }, { 5692, NativePatternC5692 },
 	{ 5693, NativePatternC5693 }, { 5694, NativePatternC5694 }, { 5695, NativePatternC5695 },
 	{ 5696, NativePatternC5696 }, { 5697, NativePatternC5694 }, { 5698, NativePatternC5698 },
-	{ 5699, NativePatternC5699 }, { 5700, NativePatternC5700 }, { 5701, NativePatternC5701 } )
+	{ 5699, NativePatternC5699 }, { 5700, NativePatternC5700 }, { 5701, NativePatternC5701 } };
+
+} // namespace Native::C5687_BarredBowlAgainstCurves

@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5702_BarredBowlAgainstLetters {
+
 // 2, in lines: the thickness of the wall on the left of the hole, and the bump on the hole's right side; 0 without a
 // hole. Only of a contour of some height.
 static void AddClosedBowl( CDiffFrame& d, CContourPixel outline, CSingleContourPart* left )
@@ -479,7 +481,7 @@ static void NativePatternC5723( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
-NATIVE_PATTERNS( C5702_BarredBowlAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 5702, NativePatternC5702 }, { 5703, NativePatternC5703 }, { 5704, NativePatternC5704 },
 	{ 5705, NativePatternC5705 }, { 5706, NativePatternC5706 }, { 5707, NativePatternC5707 },
 	{ 5708, NativePatternC5708 }, { 5709, NativePatternC5709 }, { 5710, NativePatternC5710 },
@@ -487,4 +489,6 @@ NATIVE_PATTERNS( C5702_BarredBowlAgainstLetters,
 	{ 5714, NativePatternC5714 }, { 5715, SameAs( 5470 ) }, { 5716, SameAs( 5549 ) }, { 5717, NativePatternC5717 },
 	{ 5718, NativePatternC5718 }, { 5719, NativePatternC5719 }, { 5720, NativePatternC5720 },
 	{ 5721, NativePatternC5721 }, { 5722, NativePatternC5722 }, { 5723, NativePatternC5723 },
-	{ 5724, SameAs( 5495 ) }, { 5725, NativePatternC5718 } )
+	{ 5724, SameAs( 5495 ) }, { 5725, NativePatternC5718 } };
+
+} // namespace Native::C5702_BarredBowlAgainstLetters

@@ -3,6 +3,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5726_BarredBowlAgainstTailedLetters {
+
 // The width of the arc from its top on.
 static TDistance ArchWidth( CCalligraphArc* arc )
 {
@@ -536,7 +538,7 @@ static void NativePatternC5750( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5726_BarredBowlAgainstTailedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5726, NativePatternC5726 }, { 5727, NativePatternC5727 }, { 5728, NativePatternC5728 },
 	{ 5729, NativePatternC5729 }, { 5730, SameAs( 5706 ) }, { 5731, NativePatternC5731 },
 	{ 5732, NativePatternC5732 }, { 5733, NativePatternC5733 }, { 5734, NativePatternC5734 },
@@ -544,4 +546,6 @@ NATIVE_PATTERNS( C5726_BarredBowlAgainstTailedLetters,
 	{ 5738, SameAs( 5549 ) }, { 5739, SameAs( 5495 ) }, { 5740, NativePatternC5740 }, { 5741, NativePatternC5741 },
 	{ 5742, SameAs( 5404 ) }, { 5743, SameAs( 5404 ) }, { 5744, NativePatternC5744 }, { 5745, NativePatternC5745 },
 	{ 5746, NativePatternC5746 }, { 5747, NativePatternC5747 }, { 5748, NativePatternC5748 },
-	{ 5749, NativePatternC5749 }, { 5750, NativePatternC5750 }, { 5751, SameAs( 5404 ) } )
+	{ 5749, NativePatternC5749 }, { 5750, NativePatternC5750 }, { 5751, SameAs( 5404 ) } };
+
+} // namespace Native::C5726_BarredBowlAgainstTailedLetters

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5752_CurledArcAgainstRingsAndStems {
+
 static TDistance UpperThickness( const CDiffFrame& d )
 {
 	return d.Tools()->ThicknessInRect( d.Frame().TopHalf() );
@@ -637,10 +639,12 @@ static void NativePatternC5767( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
-NATIVE_PATTERNS( C5752_CurledArcAgainstRingsAndStems,
+extern const CNativePatterns Patterns = {
 	{ 5752, NativePatternC5752 }, { 5753, NativePatternC5753 }, { 5754, NativePatternC5754 },
 	{ 5755, NativePatternC5755 }, { 5756, NativePatternC5756 }, { 5757, NativePatternC5757 },
 	{ 5758, NativePatternC5758 }, { 5759, NativePatternC5759 }, { 5760, NativePatternC5760 },
 	{ 5761, NativePatternC5761 }, { 5762, NativePatternC5762 }, { 5763, NativePatternC5763 },
 	{ 5764, NativePatternC5764 }, { 5765, NativePatternC5765 }, { 5766, NativePatternC5766 },
-	{ 5767, NativePatternC5767 } )
+	{ 5767, NativePatternC5767 } };
+
+} // namespace Native::C5752_CurledArcAgainstRingsAndStems

@@ -3,6 +3,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5768_CurledArcAgainstStrokes {
+
 static void NativePatternC5768( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -348,10 +350,12 @@ static void NativePatternC5784( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5768_CurledArcAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5768, NativePatternC5768 }, { 5769, NativePatternC5769 }, { 5770, NativePatternC5770 },
 	{ 5771, NativePatternC5771 }, { 5772, NativePatternC5772 }, { 5773, NativePatternC5773 },
 	{ 5774, NativePatternC5774 }, { 5775, NativePatternC5775 }, { 5776, NativePatternC5776 },
 	{ 5777, NativePatternC5777 }, { 5778, NativePatternC5778 }, { 5779, NativePatternC5779 },
 	{ 5780, NativePatternC5780 }, { 5781, NativePatternC5781 }, { 5782, NativePatternC5782 },
-	{ 5783, SameAs( 5155 ) }, { 5784, NativePatternC5784 } )
+	{ 5783, SameAs( 5155 ) }, { 5784, NativePatternC5784 } };
+
+} // namespace Native::C5768_CurledArcAgainstStrokes

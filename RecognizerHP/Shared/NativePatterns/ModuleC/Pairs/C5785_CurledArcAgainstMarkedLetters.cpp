@@ -4,6 +4,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5785_CurledArcAgainstMarkedLetters {
+
 // The white hill of a contour between two of its extremes, by a length; undefined unless the contour is higher than
 // that share of the frame.
 static CFeature HollowOfTall( const CDiffFrame& d, CConnectedContour* body, int share, TDirection from, TDirection to,
@@ -423,10 +425,12 @@ static void NativePatternC5801( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcTotalStrictness( h1, 1, d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C5785_CurledArcAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5785, NativePatternC5785 }, { 5786, NativePatternC5786 }, { 5787, NativePatternC5787 },
 	{ 5788, NativePatternC5788 }, { 5789, NativePatternC5789 }, { 5790, NativePatternC5790 },
 	{ 5791, NativePatternC5791 }, { 5792, SameAs( 5470 ) }, { 5793, NativePatternC5793 },
 	{ 5794, NativePatternC5794 }, { 5795, NativePatternC5795 }, { 5796, NativePatternC5796 },
 	{ 5797, NativePatternC5797 }, { 5798, NativePatternC5798 }, { 5799, NativePatternC5799 },
-	{ 5800, NativePatternC5800 }, { 5801, NativePatternC5801 } )
+	{ 5800, NativePatternC5800 }, { 5801, NativePatternC5801 } };
+
+} // namespace Native::C5785_CurledArcAgainstMarkedLetters

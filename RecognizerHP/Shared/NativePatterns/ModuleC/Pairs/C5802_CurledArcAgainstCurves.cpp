@@ -3,6 +3,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5802_CurledArcAgainstCurves {
+
 // The deepest dent in the left side of the outline, by a length.
 static CFeature LeftDent( const CDiffFrame& d, TDistance length )
 {
@@ -352,7 +354,7 @@ static void NativePatternC5826( CProgramState& state, CTypifiedObjectBase* out )
 	d.Prefer( V1, d.Gap( V1 ) > Ratio( 102 ) );
 }
 
-NATIVE_PATTERNS( C5802_CurledArcAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 5802, NativePatternC5802 }, { 5803, NativePatternC5803 }, { 5804, NativePatternC5804 },
 	{ 5805, NativePatternC5805 }, { 5806, NativePatternC5806 }, { 5807, SameAs( 5797 ) },
 	{ 5808, NativePatternC5808 }, { 5809, NativePatternC5809 }, { 5810, NativePatternC5810 },
@@ -361,4 +363,6 @@ NATIVE_PATTERNS( C5802_CurledArcAgainstCurves,
 	{ 5817, SameAs( 5549 ) }, { 5818, SameAs( 5494 ) }, { 5819, SameAs( 5549 ) },
 	{ 5820, NativePatternC5820 }, { 5821, NativePatternC5821 }, { 5822, NativePatternC5822 },
 	{ 5823, NativePatternC5823 }, { 5824, SameAs( 5410 ) }, { 5825, SameAs( 5495 ) },
-	{ 5826, NativePatternC5826 } )
+	{ 5826, NativePatternC5826 } };
+
+} // namespace Native::C5802_CurledArcAgainstCurves

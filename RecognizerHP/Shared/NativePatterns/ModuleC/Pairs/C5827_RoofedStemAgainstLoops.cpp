@@ -5,6 +5,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5827_RoofedStemAgainstLoops {
+
 // The hypothesis is present, and its quality is not next to nothing.
 static bool IsCredible( const CDiffFrame& d, TVariant v )
 {
@@ -382,8 +384,10 @@ static void NativePatternC5838( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), true ) );
 }
 
-NATIVE_PATTERNS( C5827_RoofedStemAgainstLoops,
+extern const CNativePatterns Patterns = {
 	{ 5827, NativePatternC5827 }, { 5828, NativePatternC5828 }, { 5829, NativePatternC5829 },
 	{ 5830, NativePatternC5830 }, { 5831, NativePatternC5831 }, { 5832, NativePatternC5832 },
 	{ 5833, NativePatternC5833 }, { 5834, NativePatternC5834 }, { 5835, NativePatternC5835 },
-	{ 5836, NativePatternC5832 }, { 5837, NativePatternC5837 }, { 5838, NativePatternC5838 } )
+	{ 5836, NativePatternC5832 }, { 5837, NativePatternC5837 }, { 5838, NativePatternC5838 } };
+
+} // namespace Native::C5827_RoofedStemAgainstLoops

@@ -5,6 +5,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5839_RoofedStemAgainstStrokes {
+
 // The quality in tenths, rounded down, with two finer steps at the bottom.
 static CFixedNumber QualityLevel( CQuality quality )
 {
@@ -454,11 +456,13 @@ static void NativePatternC5858( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RightDeviationOf( tools->GetContourPart( right, left ), d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C5839_RoofedStemAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 5839, NativePatternC5839 }, { 5840, NativePatternC5840 }, { 5841, NativePatternC5841 },
 	{ 5842, NativePatternC5842 }, { 5843, NativePatternC5843 }, { 5844, NativePatternC5844 },
 	{ 5845, NativePatternC5845 }, { 5846, NativePatternC5846 }, { 5847, NativePatternC5847 },
 	{ 5848, NativePatternC5848 }, { 5849, NativePatternC5849 }, { 5850, NativePatternC5850 },
 	{ 5851, NativePatternC5851 }, { 5852, NativePatternC5852 }, { 5853, NativePatternC5853 },
 	{ 5854, NativePatternC5854 }, { 5855, NativePatternC5855 }, { 5856, NativePatternC5856 },
-	{ 5857, NativePatternC5857 }, { 5858, NativePatternC5858 } )
+	{ 5857, NativePatternC5857 }, { 5858, NativePatternC5858 } };
+
+} // namespace Native::C5839_RoofedStemAgainstStrokes

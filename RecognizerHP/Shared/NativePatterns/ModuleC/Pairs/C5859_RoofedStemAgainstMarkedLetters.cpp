@@ -5,6 +5,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5859_RoofedStemAgainstMarkedLetters {
+
 // How wide the outline is at its foot, in lines.
 static CFixedNumber FootInLines( const CDiffFrame& d )
 {
@@ -421,7 +423,7 @@ static void NativePatternC5883( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? LowerBy( roof->Last(), h1.Segment( 1 )->First() ) / roof->TotalLength() : Undefined );
 }
 
-NATIVE_PATTERNS( C5859_RoofedStemAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5859, NativePatternC5859 }, { 5860, NativePatternC5860 }, { 5861, NativePatternC5861 },
 	{ 5862, NativePatternC5862 }, { 5863, NativePatternC5863 }, { 5864, NativePatternC5864 },
 	{ 5865, NativePatternC5865 }, { 5866, NativePatternC5866 }, { 5867, NativePatternC5867 },
@@ -430,4 +432,6 @@ NATIVE_PATTERNS( C5859_RoofedStemAgainstMarkedLetters,
 	{ 5874, NativePatternC5874 }, { 5875, NativePatternC5875 }, { 5876, NativePatternC5876 },
 	{ 5877, SameAs( 5640 ) }, { 5878, NativePatternC5878 }, { 5879, NativePatternC5879 },
 	{ 5880, NativePatternC5880 }, { 5881, NativePatternC5881 }, { 5882, NativePatternC5882 },
-	{ 5883, NativePatternC5883 } )
+	{ 5883, NativePatternC5883 } };
+
+} // namespace Native::C5859_RoofedStemAgainstMarkedLetters

@@ -8,6 +8,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5884_RoofedStemAgainstBranchedLetters {
+
 // Against a bar (1) and a stem (2) with an accent (5).
 static void NativePatternC5884( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -400,7 +402,7 @@ static void NativePatternC5905( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? arc->GetEndPart( arc->Extremum( 45 ) )->Width() / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C5884_RoofedStemAgainstBranchedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5884, NativePatternC5884 }, { 5885, NativePatternC5885 }, { 5886, NativePatternC5886 },
 	{ 5887, NativePatternC5887 }, { 5888, NativePatternC5888 }, { 5889, SameAs( 5410 ) },
 	{ 5890, NativePatternC5890 }, { 5891, NativePatternC5891 }, { 5892, NativePatternC5892 },
@@ -408,4 +410,6 @@ NATIVE_PATTERNS( C5884_RoofedStemAgainstBranchedLetters,
 	{ 5896, NativePatternC5896 }, { 5897, NativePatternC5897 }, { 5898, NativePatternC5898 },
 	{ 5899, NativePatternC5899 }, { 5900, NativePatternC5900 }, { 5901, NativePatternC5901 },
 	{ 5902, SameAs( 5508 ) }, { 5903, NativePatternC5903 }, { 5904, NativePatternC5904 },
-	{ 5905, NativePatternC5905 } )
+	{ 5905, NativePatternC5905 } };
+
+} // namespace Native::C5884_RoofedStemAgainstBranchedLetters

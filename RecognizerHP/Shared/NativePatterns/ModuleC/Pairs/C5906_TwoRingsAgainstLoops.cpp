@@ -5,6 +5,8 @@
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5906_TwoRingsAgainstLoops {
+
 // The part is defined, and its hollow does not reach across half of the frame.
 static bool IsShallow( const CDiffFrame& d, CSingleContourPart* part, TDirection hill )
 {
@@ -746,11 +748,13 @@ static void NativePatternC5924( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RighterBy( d.Extremum( -45 ), foot ) / d.FrameWidth() );
 }
 
-NATIVE_PATTERNS( C5906_TwoRingsAgainstLoops,
+extern const CNativePatterns Patterns = {
 	{ 5906, NativePatternC5906 }, { 5907, NativePatternC5907 }, { 5908, NativePatternC5908 },
 	{ 5909, NativePatternC5909 }, { 5910, NativePatternC5910 }, { 5911, NativePatternC5911 },
 	{ 5912, NativePatternC5912 }, { 5913, NativePatternC5913 }, { 5914, NativePatternC5914 },
 	{ 5915, NativePatternC5915 }, { 5916, NativePatternC5916 }, { 5917, NativePatternC5917 },
 	{ 5918, NativePatternC5918 }, { 5919, NativePatternC5919 }, { 5920, NativePatternC5920 },
 	{ 5921, NativePatternC5921 }, { 5922, NativePatternC5922 }, { 5923, NativePatternC5923 },
-	{ 5924, NativePatternC5924 } )
+	{ 5924, NativePatternC5924 } };
+
+} // namespace Native::C5906_TwoRingsAgainstLoops

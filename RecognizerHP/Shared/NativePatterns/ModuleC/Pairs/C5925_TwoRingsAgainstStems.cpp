@@ -4,6 +4,8 @@
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5925_TwoRingsAgainstStems {
+
 // The number of contours that are larger than a line and a half.
 static int LargeContours( const CDiffFrame& d )
 {
@@ -556,7 +558,7 @@ static void NativePatternC5946( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5925_TwoRingsAgainstStems,
+extern const CNativePatterns Patterns = {
 	{ 5925, NativePatternC5925 }, { 5926, NativePatternC5926 }, { 5927, NativePatternC5927 },
 	{ 5928, NativePatternC5928 }, { 5929, NativePatternC5929 }, { 5930, NativePatternC5930 },
 	{ 5931, NativePatternC5931 }, { 5932, NativePatternC5932 }, { 5933, NativePatternC5933 },
@@ -564,4 +566,6 @@ NATIVE_PATTERNS( C5925_TwoRingsAgainstStems,
 	{ 5937, NativePatternC5937 }, { 5938, NativePatternC5938 }, { 5939, NativePatternC5939 },
 	{ 5940, NativePatternC5940 }, { 5941, NativePatternC5941 }, { 5942, NativePatternC5942 },
 	{ 5943, NativePatternC5943 }, { 5944, NativePatternC5944 }, { 5945, NativePatternC5945 },
-	{ 5946, NativePatternC5946 } )
+	{ 5946, NativePatternC5946 } };
+
+} // namespace Native::C5925_TwoRingsAgainstStems

@@ -5,6 +5,8 @@
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5947_TwoRingsAgainstMarkedLetters {
+
 // Against a descending stem (1) with bowls.
 static void NativePatternC5947( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -376,10 +378,12 @@ static void NativePatternC5963( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { WhiteHillOf( top, 90, d.Height() ), DownCrashOf( top, d.Height() ) } );
 }
 
-NATIVE_PATTERNS( C5947_TwoRingsAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 5947, NativePatternC5947 }, { 5948, NativePatternC5948 }, { 5949, NativePatternC5949 },
 	{ 5950, NativePatternC5949 }, { 5951, NativePatternC5951 }, { 5952, NativePatternC5952 },
 	{ 5953, NativePatternC5953 }, { 5954, NativePatternC5954 }, { 5955, NativePatternC5955 },
 	{ 5956, NativePatternC5956 }, { 5957, NativePatternC5957 }, { 5958, NativePatternC5958 },
 	{ 5959, NativePatternC5959 }, { 5960, NativePatternC5960 }, { 5961, NativePatternC5961 },
-	{ 5962, NativePatternC5962 }, { 5963, NativePatternC5963 } )
+	{ 5962, NativePatternC5962 }, { 5963, NativePatternC5963 } };
+
+} // namespace Native::C5947_TwoRingsAgainstMarkedLetters

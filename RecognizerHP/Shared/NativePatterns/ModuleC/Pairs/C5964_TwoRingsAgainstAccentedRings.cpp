@@ -5,6 +5,8 @@
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5964_TwoRingsAgainstAccentedRings {
+
 // The thickness of the lower half by that of the upper one, where the rings were not found.
 static CFeature ThickeningWithoutRings( const CDiffFrame& d )
 {
@@ -261,9 +263,11 @@ static void NativePatternC5976( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( body->Height() > Part( 512, d.FrameHeight() ) ? body->NumberOfLargeInside( Px( 1 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C5964_TwoRingsAgainstAccentedRings,
+extern const CNativePatterns Patterns = {
 	{ 5964, NativePatternC5964 }, { 5965, NativePatternC5965 }, { 5966, NativePatternC5966 },
 	{ 5967, NativePatternC5967 }, { 5968, NativePatternC5968 }, { 5969, NativePatternC5969 },
 	{ 5970, NativePatternC5970 }, { 5971, NativePatternC5971 }, { 5972, SameAs( 5404 ) },
 	{ 5973, SameAs( 5955 ) }, { 5974, NativePatternC5974 }, { 5975, NativePatternC5975 },
-	{ 5976, NativePatternC5976 } )
+	{ 5976, NativePatternC5976 } };
+
+} // namespace Native::C5964_TwoRingsAgainstAccentedRings

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C5977_TwoRingsAgainstRoundLetters {
+
 // The share of a ring that is not drawn: its gaps, and the opening between its ends.
 static CFixedNumber OpenShare( CCalligraphArc* ring )
 {
@@ -407,7 +409,7 @@ static void NativePatternC5999( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C5977_TwoRingsAgainstRoundLetters,
+extern const CNativePatterns Patterns = {
 	{ 5977, NativePatternC5977 }, { 5978, NativePatternC5978 }, { 5979, NativePatternC5979 },
 	{ 5980, NativePatternC5980 }, { 5981, NativePatternC5981 }, { 5982, NativePatternC5982 },
 	{ 5983, NativePatternC5983 }, { 5984, NativePatternC5984 }, { 5985, SameAs( 5494 ) },
@@ -415,4 +417,6 @@ NATIVE_PATTERNS( C5977_TwoRingsAgainstRoundLetters,
 	{ 5989, NativePatternC5989 }, { 5990, SameAs( 5404 ) }, { 5991, NativePatternC5991 },
 	{ 5992, NativePatternC5992 }, { 5993, NativePatternC5993 }, { 5994, NativePatternC5994 },
 	{ 5995, NativePatternC5995 }, { 5996, NativePatternC5996 }, { 5997, NativePatternC5997 },
-	{ 5998, NativePatternC5998 }, { 5999, NativePatternC5999 } )
+	{ 5998, NativePatternC5998 }, { 5999, NativePatternC5999 } };
+
+} // namespace Native::C5977_TwoRingsAgainstRoundLetters

@@ -6,6 +6,8 @@
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6000_LoopWithTailAgainstBowls {
+
 // Against two legs (1, 2).
 static void NativePatternC6000( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -598,7 +600,7 @@ static void NativePatternC6029( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { ArcTurn( d, h1, 1, line, false ), ArcTurn( d, h1, 2, line, true ) } );
 }
 
-NATIVE_PATTERNS( C6000_LoopWithTailAgainstBowls,
+extern const CNativePatterns Patterns = {
 	{ 6000, NativePatternC6000 }, { 6001, NativePatternC6001 }, { 6002, NativePatternC6002 },
 	{ 6003, NativePatternC6003 }, { 6004, NativePatternC6004 }, { 6005, NativePatternC6005 },
 	{ 6006, NativePatternC6006 }, { 6007, NativePatternC6007 }, { 6008, NativePatternC6008 },
@@ -608,4 +610,6 @@ NATIVE_PATTERNS( C6000_LoopWithTailAgainstBowls,
 	{ 6018, NativePatternC6018 }, { 6019, NativePatternC6019 }, { 6020, NativePatternC6020 },
 	{ 6021, NativePatternC6021 }, { 6022, NativePatternC6022 }, { 6023, NativePatternC6023 },
 	{ 6024, NativePatternC6024 }, { 6025, SameAs( 5470 ) }, { 6026, SameAs( 5470 ) },
-	{ 6027, NativePatternC6027 }, { 6028, NativePatternC6028 }, { 6029, NativePatternC6029 } )
+	{ 6027, NativePatternC6027 }, { 6028, NativePatternC6028 }, { 6029, NativePatternC6029 } };
+
+} // namespace Native::C6000_LoopWithTailAgainstBowls

@@ -8,6 +8,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6030_LoopWithTailAgainstMarkedLetters {
+
 // Against two legs (1, 2): which corners of the outline lie on one contour.
 static void NativePatternC6030( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -504,7 +506,7 @@ static void NativePatternC6057( CProgramState& state, CTypifiedObjectBase* out )
 		? DistanceBetweenPoints( h2.Segment( 5 )->First(), h2.Arc( 1 )->First() ) / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C6030_LoopWithTailAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6030, NativePatternC6030 }, { 6031, NativePatternC6031 }, { 6032, NativePatternC6032 },
 	{ 6033, NativePatternC6033 }, { 6034, NativePatternC6034 }, { 6035, NativePatternC6035 },
 	{ 6036, NativePatternC6036 }, { 6037, NativePatternC6037 }, { 6038, NativePatternC6038 },
@@ -514,4 +516,6 @@ NATIVE_PATTERNS( C6030_LoopWithTailAgainstMarkedLetters,
 	{ 6048, NativePatternC6048 }, { 6049, SameAs( 5404 ) }, { 6050, NativePatternC6050 },
 	{ 6051, NativePatternC6051 }, { 6052, NativePatternC6052 }, { 6053, NativePatternC6053 },
 	{ 6054, NativePatternC6054 }, { 6055, NativePatternC6055 }, { 6056, NativePatternC6056 },
-	{ 6057, NativePatternC6057 }, { 6058, SameAs( 5404 ) }, { 6059, SameAs( 5404 ) } )
+	{ 6057, NativePatternC6057 }, { 6058, SameAs( 5404 ) }, { 6059, SameAs( 5404 ) } };
+
+} // namespace Native::C6030_LoopWithTailAgainstMarkedLetters

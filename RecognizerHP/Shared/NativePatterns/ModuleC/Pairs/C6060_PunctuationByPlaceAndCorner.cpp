@@ -4,6 +4,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6060_PunctuationByPlaceAndCorner {
+
 // ---- Signs of two parts, one above the other
 
 // 7: the raster weights, the raster and vector confidences, and the qualities.
@@ -458,7 +460,7 @@ static void NativePatternC6085( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HeightInLetters( d ) );
 }
 
-NATIVE_PATTERNS( C6060_PunctuationByPlaceAndCorner,
+extern const CNativePatterns Patterns = {
 	{ 6060, NativePatternC6060 }, { 6061, NativePatternC6061 }, { 6062, NativePatternC6062 },
 	{ 6063, NativePatternC6063 }, { 6064, NativePatternC6064 }, { 6065, NativePatternC6065 },
 	{ 6066, NativePatternC6066 }, { 6067, NativePatternC6067 }, { 6068, NativePatternC6068 },
@@ -467,4 +469,6 @@ NATIVE_PATTERNS( C6060_PunctuationByPlaceAndCorner,
 	{ 6075, NativePatternC6075 }, { 6076, NativePatternC6076 }, { 6077, NativePatternC6077 },
 	{ 6078, NativePatternC6078 }, { 6079, NativePatternC6079 }, { 6080, NativePatternC6080 },
 	{ 6081, NativePatternC6081 }, { 6082, NativePatternC6082 }, { 6083, NativePatternC6083 },
-	{ 6084, NativePatternC6084 }, { 6085, NativePatternC6085 } )
+	{ 6084, NativePatternC6084 }, { 6085, NativePatternC6085 } };
+
+} // namespace Native::C6060_PunctuationByPlaceAndCorner

@@ -4,6 +4,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6086_WedgeAgainstOthers {
+
 // 2: how far the two strokes bend outwards.
 static void AddWedgeBends( CDiffFrame& d, const CCompoundRef& wedge )
 {
@@ -301,11 +303,13 @@ static void NativePatternC6108( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -120, 45 ), d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C6086_WedgeAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6086, NativePatternC6086 }, { 6087, SameAs( 6085 ) }, { 6088, NativePatternC6088 }, { 6089, SameAs( 5470 ) },
 	{ 6090, NativePatternC6090 }, { 6091, NativePatternC6091 }, { 6092, NativePatternC6092 },
 	{ 6093, NativePatternC6093 }, { 6094, NativePatternC6094 }, { 6095, NativePatternC6095 },
 	{ 6096, NativePatternC6096 }, { 6097, SameAs( 5470 ) }, { 6098, SameAs( 5470 ) }, { 6099, NativePatternC6099 },
 	{ 6100, NativePatternC6100 }, { 6101, NativePatternC6101 }, { 6102, NativePatternC6102 },
 	{ 6103, NativePatternC6101 }, { 6104, NativePatternC6101 }, { 6105, NativePatternC6105 },
-	{ 6106, NativePatternC6106 }, { 6107, NativePatternC6107 }, { 6108, NativePatternC6108 } )
+	{ 6106, NativePatternC6106 }, { 6107, NativePatternC6107 }, { 6108, NativePatternC6108 } };
+
+} // namespace Native::C6086_WedgeAgainstOthers

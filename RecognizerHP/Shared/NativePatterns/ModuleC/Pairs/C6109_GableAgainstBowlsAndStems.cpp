@@ -6,6 +6,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6109_GableAgainstBowlsAndStems {
+
 // A clear lead, or a very narrow one that the raster and vector weights back.
 static bool LeadRules( CDiffFrame& d )
 {
@@ -493,10 +495,12 @@ static void NativePatternC6126( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C6109_GableAgainstBowlsAndStems,
+extern const CNativePatterns Patterns = {
 	{ 6109, NativePatternC6109 }, { 6110, NativePatternC6110 }, { 6111, NativePatternC6111 },
 	{ 6112, NativePatternC6112 }, { 6113, SameAs( 5758 ) }, { 6114, NativePatternC6114 },
 	{ 6115, NativePatternC6115 }, { 6116, NativePatternC6116 }, { 6117, NativePatternC6117 },
 	{ 6118, NativePatternC6118 }, { 6119, NativePatternC6119 }, { 6120, NativePatternC6120 },
 	{ 6121, NativePatternC6121 }, { 6122, NativePatternC6122 }, { 6123, NativePatternC6123 },
-	{ 6124, NativePatternC6124 }, { 6125, NativePatternC6125 }, { 6126, NativePatternC6126 } )
+	{ 6124, NativePatternC6124 }, { 6125, NativePatternC6125 }, { 6126, NativePatternC6126 } };
+
+} // namespace Native::C6109_GableAgainstBowlsAndStems

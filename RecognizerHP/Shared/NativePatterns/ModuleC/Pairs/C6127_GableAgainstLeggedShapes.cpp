@@ -6,6 +6,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6127_GableAgainstLeggedShapes {
+
 // The turn that the leg makes at one of its inner points.
 static CFeature KneeAt( const CSegmentRef& leg, CImagePoint knee )
 {
@@ -286,7 +288,9 @@ static void NativePatternC6135( CProgramState& state, CTypifiedObjectBase* out )
 	AddWaistAndBowl( d, h2 );
 }
 
-NATIVE_PATTERNS( C6127_GableAgainstLeggedShapes,
+extern const CNativePatterns Patterns = {
 	{ 6127, NativePatternC6127 }, { 6128, NativePatternC6128 }, { 6129, NativePatternC6129 },
 	{ 6130, NativePatternC6130 }, { 6131, NativePatternC6131 }, { 6132, NativePatternC6132 },
-	{ 6133, NativePatternC6133 }, { 6134, NativePatternC6134 }, { 6135, NativePatternC6135 } )
+	{ 6133, NativePatternC6133 }, { 6134, NativePatternC6134 }, { 6135, NativePatternC6135 } };
+
+} // namespace Native::C6127_GableAgainstLeggedShapes

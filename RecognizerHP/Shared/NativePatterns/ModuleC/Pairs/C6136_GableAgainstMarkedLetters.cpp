@@ -4,6 +4,8 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6136_GableAgainstMarkedLetters {
+
 static void NativePatternC6136( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -466,11 +468,13 @@ static void NativePatternC6154( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6136_GableAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6136, NativePatternC6136 }, { 6137, NativePatternC6137 }, { 6138, NativePatternC6138 },
 	{ 6139, NativePatternC6139 }, { 6140, NativePatternC6140 }, { 6141, NativePatternC6141 },
 	{ 6142, NativePatternC6142 }, { 6143, NativePatternC6143 }, { 6144, NativePatternC6144 },
 	{ 6145, NativePatternC6145 }, { 6146, NativePatternC6146 }, { 6147, NativePatternC6147 },
 	{ 6148, NativePatternC6148 }, { 6149, NativePatternC6149 }, { 6150, NativePatternC6150 },
 	{ 6151, NativePatternC6151 }, { 6152, NativePatternC6152 }, { 6153, NativePatternC6153 },
-	{ 6154, NativePatternC6154 } )
+	{ 6154, NativePatternC6154 } };
+
+} // namespace Native::C6136_GableAgainstMarkedLetters

@@ -7,6 +7,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6155_GableAgainstOthers {
+
 // The second grapheme: a stem (1) and an arc (2), joined by a bar (3).
 static void NativePatternC6155( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -528,7 +530,7 @@ static void NativePatternC6178( CProgramState& state, CTypifiedObjectBase* out )
 	AddDentsOfThreeSides( d );
 }
 
-NATIVE_PATTERNS( C6155_GableAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6155, NativePatternC6155 }, { 6156, NativePatternC6156 }, { 6157, NativePatternC6157 },
 	{ 6158, SameAs( 5404 ) }, { 6159, NativePatternC6159 }, { 6160, NativePatternC6160 },
 	{ 6161, NativePatternC6161 }, { 6162, NativePatternC6162 }, { 6163, NativePatternC6163 },
@@ -536,4 +538,6 @@ NATIVE_PATTERNS( C6155_GableAgainstOthers,
 	{ 6168, NativePatternC6168 }, { 6169, SameAs( 5410 ) }, { 6170, NativePatternC6170 },
 	{ 6171, NativePatternC6171 }, { 6172, NativePatternC6172 }, { 6173, NativePatternC6173 },
 	{ 6174, SameAs( 5404 ) }, { 6175, NativePatternC6175 }, { 6176, NativePatternC6176 }, { 6177, SameAs( 5410 ) },
-	{ 6178, NativePatternC6178 }, { 6179, SameAs( 5881 ) } )
+	{ 6178, NativePatternC6178 }, { 6179, SameAs( 5881 ) } };
+
+} // namespace Native::C6155_GableAgainstOthers

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6180_DoubleBowlAgainstLetters {
+
 // How far the stem bulges to the left of the picture, by its length.
 static CFeature RightBulgeOfStem( const CCompoundRef& h )
 {
@@ -473,7 +475,7 @@ static void NativePatternC6200( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( IsTallerThan( d, body, 614 ) ? body->NumberOfLargeInside( 2 * d.LineThickness() ) : Undefined );
 }
 
-NATIVE_PATTERNS( C6180_DoubleBowlAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6180, NativePatternC6180 }, { 6181, NativePatternC6181 }, { 6182, NativePatternC6182 },
 	{ 6183, NativePatternC6183 }, { 6184, NativePatternC6184 }, { 6185, NativePatternC6185 },
 	{ 6186, NativePatternC6186 }, { 6187, NativePatternC6187 }, { 6188, NativePatternC6188 },
@@ -481,4 +483,6 @@ NATIVE_PATTERNS( C6180_DoubleBowlAgainstLetters,
 	{ 6192, NativePatternC6192 }, { 6193, NativePatternC6193 }, { 6194, NativePatternC6194 },
 	{ 6195, SameAs( 5191 ) }, { 6196, NativePatternC6196 }, { 6197, NativePatternC6197 },
 	{ 6198, NativePatternC6198 }, { 6199, NativePatternC6199 }, { 6200, NativePatternC6200 },
-	{ 6201, NativePatternC6200 } )
+	{ 6201, NativePatternC6200 } };
+
+} // namespace Native::C6180_DoubleBowlAgainstLetters

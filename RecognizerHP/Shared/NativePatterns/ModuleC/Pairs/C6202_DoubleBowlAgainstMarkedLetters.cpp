@@ -4,6 +4,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6202_DoubleBowlAgainstMarkedLetters {
+
 // The second grapheme: a stem with a roof (2), a lower bowl (3), and an optional serif (4) that hangs from the roof.
 static void NativePatternC6202( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -624,7 +626,7 @@ static void NativePatternC6225( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentRightBend( h1, 1 ) );
 }
 
-NATIVE_PATTERNS( C6202_DoubleBowlAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6202, NativePatternC6202 }, { 6203, NativePatternC6203 }, { 6204, NativePatternC6204 },
 	{ 6205, NativePatternC6205 }, { 6206, NativePatternC6206 }, { 6207, NativePatternC6207 },
 	{ 6208, NativePatternC6208 }, { 6209, NativePatternC6209 }, { 6210, NativePatternC6210 },
@@ -633,4 +635,6 @@ NATIVE_PATTERNS( C6202_DoubleBowlAgainstMarkedLetters,
 	{ 6217, NativePatternC6217 }, { 6218, NativePatternC6218 }, { 6219, NativePatternC6219 },
 	{ 6220, NativePatternC6220 }, { 6221, NativePatternC6221 }, { 6222, NativePatternC6222 },
 	{ 6223, NativePatternC6223 }, { 6224, NativePatternC6224 }, { 6225, NativePatternC6225 },
-	{ 6235, NativePatternC6219 } )
+	{ 6235, NativePatternC6219 } };
+
+} // namespace Native::C6202_DoubleBowlAgainstMarkedLetters

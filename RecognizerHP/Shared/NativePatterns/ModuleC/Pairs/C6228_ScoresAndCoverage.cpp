@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C6228_ScoresAndCoverage {
+
 static void NativePatternC6228( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -10,4 +12,6 @@ static void NativePatternC6228( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6228_ScoresAndCoverage, { 6228, NativePatternC6228 } )
+extern const CNativePatterns Patterns = { { 6228, NativePatternC6228 } };
+
+} // namespace Native::C6228_ScoresAndCoverage

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6295_OpenArcAgainstOthers {
+
 static void NativePatternC6295( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -394,11 +396,13 @@ static void NativePatternC6314( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 }
 
-NATIVE_PATTERNS( C6295_OpenArcAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6295, NativePatternC6295 }, { 6296, SameAs( 6284 ) }, { 6297, SameAs( 6279 ) }, { 6298, NativePatternC6298 },
 	{ 6299, SameAs( 5801 ) }, { 6300, NativePatternC6300 }, { 6301, NativePatternC6301 },
 	{ 6302, NativePatternC6302 }, { 6303, NativePatternC6303 }, { 6304, NativePatternC6304 },
 	{ 6305, NativePatternC6305 }, { 6306, NativePatternC6306 }, { 6307, SameAs( 6292 ) },
 	{ 6308, NativePatternC6308 }, { 6309, NativePatternC6309 }, { 6310, NativePatternC6310 },
 	{ 6311, NativePatternC6311 }, { 6312, NativePatternC6312 }, { 6313, NativePatternC6313 },
-	{ 6314, NativePatternC6314 } )
+	{ 6314, NativePatternC6314 } };
+
+} // namespace Native::C6295_OpenArcAgainstOthers

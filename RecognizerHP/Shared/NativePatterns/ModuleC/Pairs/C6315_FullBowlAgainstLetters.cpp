@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6315_FullBowlAgainstLetters {
+
 // 6: how straight and tall the stem is, and how closely the bowl's ends meet it, by the bowl's width.
 static void AddStemAgainstBowl( CDiffFrame& d, const CSegmentRef& stem, const CArcRef& bowl )
 {
@@ -310,8 +312,10 @@ static void NativePatternC6325( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( hole != nullptr ? SafeRectHeight( hole->Rect() ) / d.FrameHeight() : Undefined );
 }
 
-NATIVE_PATTERNS( C6315_FullBowlAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6315, NativePatternC6315 }, { 6316, NativePatternC6316 }, { 6317, NativePatternC6317 },
 	{ 6318, NativePatternC6318 }, { 6319, NativePatternC6319 }, { 6320, NativePatternC6320 },
 	{ 6321, NativePatternC6321 }, { 6322, NativePatternC6322 }, { 6323, NativePatternC6323 },
-	{ 6324, NativePatternC6324 }, { 6325, NativePatternC6325 } )
+	{ 6324, NativePatternC6324 }, { 6325, NativePatternC6325 } };
+
+} // namespace Native::C6315_FullBowlAgainstLetters

@@ -4,6 +4,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6326_FullBowlAgainstMarkedLetters {
+
 static void NativePatternC6326( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -446,10 +448,12 @@ static void NativePatternC6343( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcTurn( d, h1, 2, d.LineThickness(), true ) );
 }
 
-NATIVE_PATTERNS( C6326_FullBowlAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6326, NativePatternC6326 }, { 6327, NativePatternC6327 }, { 6328, NativePatternC6328 },
 	{ 6329, NativePatternC6329 }, { 6330, NativePatternC6330 }, { 6331, SameAs( 5479 ) },
 	{ 6332, NativePatternC6332 }, { 6333, NativePatternC6333 }, { 6334, NativePatternC6334 },
 	{ 6335, NativePatternC6335 }, { 6336, NativePatternC6336 }, { 6337, NativePatternC6337 },
 	{ 6338, NativePatternC6338 }, { 6339, NativePatternC6339 }, { 6340, NativePatternC6340 },
-	{ 6341, NativePatternC6341 }, { 6342, NativePatternC6342 }, { 6343, NativePatternC6343 } )
+	{ 6341, NativePatternC6341 }, { 6342, NativePatternC6342 }, { 6343, NativePatternC6343 } };
+
+} // namespace Native::C6326_FullBowlAgainstMarkedLetters

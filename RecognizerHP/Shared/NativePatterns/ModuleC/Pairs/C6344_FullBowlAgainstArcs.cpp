@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native::C6344_FullBowlAgainstArcs {
+
 // The vote and the rules by the confidences, then 16: recognisers, covered shares, and what the second one lacks.
 static bool RulesAndCoverage( CDiffFrame& d )
 {
@@ -39,5 +41,7 @@ static void NativePatternC6345( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? DistanceBetweenPoints( bowl->Last(), stem->Last() ) / bowl->Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C6344_FullBowlAgainstArcs,
-	{ 6344, NativePatternC6344 }, { 6345, NativePatternC6345 }, { 6346, NativePatternC6345 } )
+extern const CNativePatterns Patterns = {
+	{ 6344, NativePatternC6344 }, { 6345, NativePatternC6345 }, { 6346, NativePatternC6345 } };
+
+} // namespace Native::C6344_FullBowlAgainstArcs

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6347_CombAgainstLetters {
+
 // What the second hypothesis lacks in the lower half, by the width; without the first, what it leaves out in rect.
 static CFeature MissedBelow( const CDiffFrame& d, CImageRect rect )
 {
@@ -317,10 +319,12 @@ static void NativePatternC6362( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillCountOf( d.GetContourPart( -45, 45 ), 180, Px( 2 ) ) );
 }
 
-NATIVE_PATTERNS( C6347_CombAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6347, NativePatternC6347 }, { 6348, NativePatternC6348 }, { 6349, SameAs( 5758 ) },
 	{ 6350, NativePatternC6350 }, { 6351, NativePatternC6351 }, { 6352, NativePatternC6352 },
 	{ 6353, NativePatternC6353 }, { 6354, NativePatternC6354 }, { 6355, NativePatternC6355 },
 	{ 6356, NativePatternC6356 }, { 6357, NativePatternC6357 }, { 6358, NativePatternC6358 },
 	{ 6359, NativePatternC6359 }, { 6360, NativePatternC6360 }, { 6361, NativePatternC6361 },
-	{ 6362, NativePatternC6362 } )
+	{ 6362, NativePatternC6362 } };
+
+} // namespace Native::C6347_CombAgainstLetters

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6363_CombAgainstMarkedLetters {
+
 static void NativePatternC6363( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -430,11 +432,13 @@ static void NativePatternC6382( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
-NATIVE_PATTERNS( C6363_CombAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6363, NativePatternC6363 }, { 6364, NativePatternC6364 }, { 6365, NativePatternC6365 },
 	{ 6366, NativePatternC6366 }, { 6367, NativePatternC6367 }, { 6368, NativePatternC6368 },
 	{ 6369, NativePatternC6369 }, { 6370, NativePatternC6370 }, { 6371, NativePatternC6369 },
 	{ 6372, NativePatternC6372 }, { 6373, SameAs( 5758 ) }, { 6374, NativePatternC6374 },
 	{ 6375, NativePatternC6375 }, { 6376, NativePatternC6376 }, { 6377, NativePatternC6377 },
 	{ 6378, NativePatternC6378 }, { 6379, NativePatternC6379 }, { 6380, NativePatternC6380 },
-	{ 6381, NativePatternC6381 }, { 6382, NativePatternC6382 } )
+	{ 6381, NativePatternC6381 }, { 6382, NativePatternC6382 } };
+
+} // namespace Native::C6363_CombAgainstMarkedLetters

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6383_CombAgainstAccentedLetters {
+
 // 2: the black both ways in the upper half, by the whole height.
 static void AddUpperBlack( CDiffFrame& d, const CCompoundRef& a, const CCompoundRef& b )
 {
@@ -389,10 +391,12 @@ static void NativePatternC6399( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 }
 
-NATIVE_PATTERNS( C6383_CombAgainstAccentedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6383, NativePatternC6383 }, { 6384, NativePatternC6384 }, { 6385, NativePatternC6385 },
 	{ 6386, NativePatternC6386 }, { 6387, NativePatternC6387 }, { 6388, NativePatternC6388 },
 	{ 6389, NativePatternC6389 }, { 6390, NativePatternC6390 }, { 6391, NativePatternC6391 },
 	{ 6392, NativePatternC6392 }, { 6393, NativePatternC6393 }, { 6394, NativePatternC6394 },
 	{ 6395, NativePatternC6395 }, { 6396, NativePatternC6396 }, { 6397, NativePatternC6397 },
-	{ 6398, NativePatternC6398 }, { 6399, NativePatternC6399 } )
+	{ 6398, NativePatternC6398 }, { 6399, NativePatternC6399 } };
+
+} // namespace Native::C6383_CombAgainstAccentedLetters

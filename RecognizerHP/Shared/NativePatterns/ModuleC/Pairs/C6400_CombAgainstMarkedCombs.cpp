@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6400_CombAgainstMarkedCombs {
+
 // Between the starts of the stem and the upper bar.
 static TDistance CornerGap( const CCompoundRef& comb )
 {
@@ -283,8 +285,10 @@ static void NativePatternC6412( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), false ) );
 }
 
-NATIVE_PATTERNS( C6400_CombAgainstMarkedCombs,
+extern const CNativePatterns Patterns = {
 	{ 6400, NativePatternC6400 }, { 6401, SameAs( 6378 ) }, { 6402, NativePatternC6402 },
 	{ 6403, NativePatternC6403 }, { 6404, NativePatternC6404 }, { 6405, NativePatternC6405 },
 	{ 6406, NativePatternC6406 }, { 6407, SameAs( 5410 ) }, { 6408, NativePatternC6408 }, { 6409, SameAs( 5494 ) },
-	{ 6410, NativePatternC6410 }, { 6411, NativePatternC6411 }, { 6412, NativePatternC6412 } )
+	{ 6410, NativePatternC6410 }, { 6411, NativePatternC6411 }, { 6412, NativePatternC6412 } };
+
+} // namespace Native::C6400_CombAgainstMarkedCombs

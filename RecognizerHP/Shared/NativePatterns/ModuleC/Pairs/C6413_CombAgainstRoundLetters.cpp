@@ -4,6 +4,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6413_CombAgainstRoundLetters {
+
 // 3: how far the stem, the upper and the lower bar bend outwards.
 static void AddCombBends( CDiffFrame& d, const CCompoundRef& comb )
 {
@@ -120,6 +122,8 @@ static void NativePatternC6417( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { SegmentRightBend( h1, 1 ), SegmentRightBend( h1, 4 ) } );
 }
 
-NATIVE_PATTERNS( C6413_CombAgainstRoundLetters,
+extern const CNativePatterns Patterns = {
 	{ 6413, NativePatternC6413 }, { 6414, NativePatternC6414 }, { 6415, NativePatternC6415 },
-	{ 6416, NativePatternC6416 }, { 6417, NativePatternC6417 } )
+	{ 6416, NativePatternC6416 }, { 6417, NativePatternC6417 } };
+
+} // namespace Native::C6413_CombAgainstRoundLetters

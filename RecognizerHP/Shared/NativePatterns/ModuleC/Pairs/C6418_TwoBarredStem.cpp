@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6418_TwoBarredStem {
+
 // How far the back bulges to the left rather than to the right, by the frame's height.
 static CFeature BackBulge( const CDiffFrame& d )
 {
@@ -530,7 +532,7 @@ static void NativePatternC6444( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 }
 
-NATIVE_PATTERNS( C6418_TwoBarredStem,
+extern const CNativePatterns Patterns = {
 	{ 6418, NativePatternC6418 }, { 6419, NativePatternC6419 }, { 6420, NativePatternC6420 },
 	{ 6421, NativePatternC6421 }, { 6422, NativePatternC6422 }, { 6423, NativePatternC6423 },
 	{ 6424, NativePatternC6424 }, { 6425, NativePatternC6425 }, { 6426, NativePatternC6426 },
@@ -539,4 +541,6 @@ NATIVE_PATTERNS( C6418_TwoBarredStem,
 	{ 6433, NativePatternC6433 }, { 6434, NativePatternC6434 }, { 6435, NativePatternC6435 },
 	{ 6436, NativePatternC6436 }, { 6437, NativePatternC6437 }, { 6438, NativePatternC6438 },
 	{ 6439, NativePatternC6439 }, { 6440, NativePatternC6440 }, { 6441, NativePatternC6441 },
-	{ 6442, NativePatternC6442 }, { 6443, NativePatternC6443 }, { 6444, NativePatternC6444 } )
+	{ 6442, NativePatternC6442 }, { 6443, NativePatternC6443 }, { 6444, NativePatternC6444 } };
+
+} // namespace Native::C6418_TwoBarredStem

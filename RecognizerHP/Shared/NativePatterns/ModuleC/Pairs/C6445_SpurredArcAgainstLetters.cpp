@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6445_SpurredArcAgainstLetters {
+
 // A sole result wins where each recogniser is ahead by ten or more.
 static bool SoleByMarginRules( CDiffFrame& d )
 {
@@ -355,10 +357,12 @@ static void NativePatternC6460( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 }
 
-NATIVE_PATTERNS( C6445_SpurredArcAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6445, NativePatternC6445 }, { 6446, NativePatternC6446 }, { 6447, NativePatternC6447 },
 	{ 6448, NativePatternC6448 }, { 6449, NativePatternC6449 }, { 6450, NativePatternC6450 },
 	{ 6451, NativePatternC6451 }, { 6452, NativePatternC6452 }, { 6453, NativePatternC6453 },
 	{ 6454, NativePatternC6454 }, { 6455, NativePatternC6455 }, { 6456, NativePatternC6456 },
 	{ 6457, NativePatternC6457 }, { 6458, NativePatternC6458 }, { 6459, NativePatternC6459 },
-	{ 6460, NativePatternC6460 } )
+	{ 6460, NativePatternC6460 } };
+
+} // namespace Native::C6445_SpurredArcAgainstLetters

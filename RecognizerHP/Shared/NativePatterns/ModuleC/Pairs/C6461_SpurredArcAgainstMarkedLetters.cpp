@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6461_SpurredArcAgainstMarkedLetters {
+
 static void NativePatternC6461( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -378,10 +380,12 @@ static void NativePatternC6476( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( LeftDeviationOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C6461_SpurredArcAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6461, NativePatternC6461 }, { 6462, NativePatternC6462 }, { 6463, NativePatternC6463 },
 	{ 6464, NativePatternC6464 }, { 6465, NativePatternC6465 }, { 6466, NativePatternC6466 },
 	{ 6467, NativePatternC6467 }, { 6468, NativePatternC6468 }, { 6469, NativePatternC6469 },
 	{ 6470, NativePatternC6470 }, { 6471, NativePatternC6471 }, { 6472, NativePatternC6472 },
 	{ 6473, NativePatternC6473 }, { 6474, NativePatternC6474 }, { 6475, NativePatternC6475 },
-	{ 6476, NativePatternC6476 } )
+	{ 6476, NativePatternC6476 } };
+
+} // namespace Native::C6461_SpurredArcAgainstMarkedLetters

@@ -3,6 +3,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6477_SpurredArcAgainstCurves {
+
 static void NativePatternC6477( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -215,8 +217,10 @@ static void NativePatternC6486( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6477_SpurredArcAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 6477, NativePatternC6477 }, { 6478, NativePatternC6478 }, { 6479, NativePatternC6479 },
 	{ 6480, NativePatternC6480 }, { 6481, NativePatternC6481 }, { 6482, NativePatternC6482 },
 	{ 6483, NativePatternC6483 }, { 6484, NativePatternC6484 }, { 6485, NativePatternC6485 },
-	{ 6486, NativePatternC6486 } )
+	{ 6486, NativePatternC6486 } };
+
+} // namespace Native::C6477_SpurredArcAgainstCurves

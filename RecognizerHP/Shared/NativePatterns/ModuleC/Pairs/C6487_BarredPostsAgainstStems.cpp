@@ -4,6 +4,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6487_BarredPostsAgainstStems {
+
 // The part from its extreme in that direction on to a pixel; an undefined part comes back as it is.
 static CSingleContourPart* FromExtremeTo( const CDiffFrame& d, CSingleContourPart* part, TDirection direction,
 	CContourPixel end )
@@ -340,8 +342,10 @@ static void NativePatternC6497( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentBend( h1, 1 ) );
 }
 
-NATIVE_PATTERNS( C6487_BarredPostsAgainstStems,
+extern const CNativePatterns Patterns = {
 	{ 6487, NativePatternC6487 }, { 6488, NativePatternC6488 }, { 6489, NativePatternC6489 },
 	{ 6490, NativePatternC6490 }, { 6491, NativePatternC6491 }, { 6492, NativePatternC6492 },
 	{ 6493, NativePatternC6493 }, { 6494, NativePatternC6494 }, { 6495, NativePatternC6495 },
-	{ 6496, NativePatternC6496 }, { 6497, NativePatternC6497 } )
+	{ 6496, NativePatternC6496 }, { 6497, NativePatternC6497 } };
+
+} // namespace Native::C6487_BarredPostsAgainstStems

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6498_BarredPostsAgainstDiagonals {
+
 // How far the bar's start is from the diagonal that would join the foot of the left post to the bar's end.
 static TDistance BarOffDiagonal( const CCompoundRef& h )
 {
@@ -334,9 +336,11 @@ static void NativePatternC6510( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 180, 0 ), 90, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C6498_BarredPostsAgainstDiagonals,
+extern const CNativePatterns Patterns = {
 	{ 6498, NativePatternC6498 }, { 6499, NativePatternC6499 }, { 6500, NativePatternC6500 },
 	{ 6501, NativePatternC6501 }, { 6502, NativePatternC6502 }, { 6503, NativePatternC6503 },
 	{ 6504, NativePatternC6504 }, { 6505, NativePatternC6505 }, { 6506, NativePatternC6506 },
 	{ 6507, NativePatternC6507 }, { 6508, NativePatternC6508 }, { 6509, NativePatternC6509 },
-	{ 6510, NativePatternC6510 } )
+	{ 6510, NativePatternC6510 } };
+
+} // namespace Native::C6498_BarredPostsAgainstDiagonals

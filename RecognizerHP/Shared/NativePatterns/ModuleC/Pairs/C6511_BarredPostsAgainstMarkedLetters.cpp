@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6511_BarredPostsAgainstMarkedLetters {
+
 static void NativePatternC6511( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -133,11 +135,9 @@ static void NativePatternC6514( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? LowerBy( right->Last(), left->Last() ) / left->Height() : Undefined );
 }
 
-namespace {
 struct CPostEnds {
 	TVectorImagePointIndex LeftTop, LeftFoot, RightTop, RightFoot;
 };
-}
 
 // From the hypothesis; without it they are sought in the image.
 static CPostEnds FindPostEnds( const CDiffFrame& d, const CCompoundRef& h )
@@ -523,7 +523,7 @@ static void NativePatternC6532( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresAndLowerHollow( d );
 }
 
-NATIVE_PATTERNS( C6511_BarredPostsAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6511, NativePatternC6511 }, { 6512, NativePatternC6512 }, { 6513, NativePatternC6513 },
 	{ 6514, NativePatternC6514 }, { 6515, NativePatternC6515 }, { 6516, NativePatternC6516 },
 	{ 6517, NativePatternC6517 }, { 6518, NativePatternC6518 }, { 6519, NativePatternC6519 },
@@ -531,4 +531,6 @@ NATIVE_PATTERNS( C6511_BarredPostsAgainstMarkedLetters,
 	{ 6523, NativePatternC6523 }, { 6524, NativePatternC6524 }, { 6525, NativePatternC6525 },
 	{ 6526, NativePatternC6526 }, { 6527, NativePatternC6527 }, { 6528, NativePatternC6528 },
 	{ 6529, NativePatternC6529 }, { 6530, SameAs( 5494 ) }, { 6531, NativePatternC6531 },
-	{ 6532, NativePatternC6532 }, { 6533, SameAs( 5494 ) } )
+	{ 6532, NativePatternC6532 }, { 6533, SameAs( 5494 ) } };
+
+} // namespace Native::C6511_BarredPostsAgainstMarkedLetters

@@ -3,6 +3,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6534_BarredPostsAgainstRounds {
+
 static void NativePatternC6534( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -41,5 +43,7 @@ static void NativePatternC6535( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6534_BarredPostsAgainstRounds,
-	{ 6534, NativePatternC6534 }, { 6535, NativePatternC6535 } )
+extern const CNativePatterns Patterns = {
+	{ 6534, NativePatternC6534 }, { 6535, NativePatternC6535 } };
+
+} // namespace Native::C6534_BarredPostsAgainstRounds

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6536_SerifedStemAgainstNarrowShapes {
+
 // How far the middle of a serif is off the stem, by the serif's length.
 static CFeature SerifOffset( const CCompoundRef& h, int i )
 {
@@ -461,10 +463,12 @@ static void NativePatternC6552( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6536_SerifedStemAgainstNarrowShapes,
+extern const CNativePatterns Patterns = {
 	{ 6536, NativePatternC6536 }, { 6537, NativePatternC6537 }, { 6538, NativePatternC6538 },
 	{ 6539, NativePatternC6539 }, { 6540, NativePatternC6540 }, { 6541, NativePatternC6541 },
 	{ 6542, NativePatternC6542 }, { 6543, NativePatternC6543 }, { 6544, NativePatternC6544 },
 	{ 6545, NativePatternC6545 }, { 6546, NativePatternC6546 }, { 6547, NativePatternC6547 },
 	{ 6548, NativePatternC6548 }, { 6549, NativePatternC6549 }, { 6550, NativePatternC6550 },
-	{ 6551, NativePatternC6551 }, { 6552, NativePatternC6552 } )
+	{ 6551, NativePatternC6551 }, { 6552, NativePatternC6552 } };
+
+} // namespace Native::C6536_SerifedStemAgainstNarrowShapes

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6553_SerifedStemAgainstMarkedStems {
+
 // How far the head serif, or without one the stem, is below the character's top.
 static CFeature RoomAbove( const CDiffFrame& d, const CCompoundRef& h )
 {
@@ -629,7 +631,7 @@ static void NativePatternC6578( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( CrossingsFrom( d, d.Frame().LeftSide(), 512, 0 ) );
 }
 
-NATIVE_PATTERNS( C6553_SerifedStemAgainstMarkedStems,
+extern const CNativePatterns Patterns = {
 	{ 6553, NativePatternC6553 }, { 6554, NativePatternC6554 }, { 6555, NativePatternC6555 },
 	{ 6556, NativePatternC6556 }, { 6557, NativePatternC6557 }, { 6558, NativePatternC6558 },
 	{ 6559, NativePatternC6559 }, { 6560, NativePatternC6560 }, { 6561, NativePatternC6561 },
@@ -638,4 +640,6 @@ NATIVE_PATTERNS( C6553_SerifedStemAgainstMarkedStems,
 	{ 6568, NativePatternC6568 }, { 6569, NativePatternC6569 }, { 6570, NativePatternC6570 },
 	{ 6571, NativePatternC6571 }, { 6572, NativePatternC6572 }, { 6573, SameAs( 5410 ) },
 	{ 6574, NativePatternC6574 }, { 6575, NativePatternC6575 }, { 6576, SameAs( 5495 ) },
-	{ 6577, NativePatternC6577 }, { 6578, NativePatternC6578 }, { 6579, SameAs( 5404 ) }, { 6580, SameAs( 5508 ) } )
+	{ 6577, NativePatternC6577 }, { 6578, NativePatternC6578 }, { 6579, SameAs( 5404 ) }, { 6580, SameAs( 5508 ) } };
+
+} // namespace Native::C6553_SerifedStemAgainstMarkedStems

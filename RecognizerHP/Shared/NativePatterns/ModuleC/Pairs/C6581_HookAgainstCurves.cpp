@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6581_HookAgainstCurves {
+
 static void NativePatternC6581( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -436,8 +438,10 @@ static void NativePatternC6592( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C6581_HookAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 6581, NativePatternC6581 }, { 6582, SameAs( 5495 ) }, { 6583, NativePatternC6583 },
 	{ 6584, NativePatternC6584 }, { 6585, NativePatternC6585 }, { 6586, NativePatternC6586 },
 	{ 6587, NativePatternC6587 }, { 6588, SameAs( 5494 ) }, { 6589, NativePatternC6589 },
-	{ 6590, NativePatternC6590 }, { 6591, NativePatternC6591 }, { 6592, NativePatternC6592 } )
+	{ 6590, NativePatternC6590 }, { 6591, NativePatternC6591 }, { 6592, NativePatternC6592 } };
+
+} // namespace Native::C6581_HookAgainstCurves

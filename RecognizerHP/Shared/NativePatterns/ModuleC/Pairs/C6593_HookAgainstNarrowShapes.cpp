@@ -4,6 +4,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6593_HookAgainstNarrowShapes {
+
 // The second grapheme: a bowl (1) with a tail (2).
 static void NativePatternC6593( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -287,9 +289,11 @@ static void NativePatternC6606( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
 
-NATIVE_PATTERNS( C6593_HookAgainstNarrowShapes,
+extern const CNativePatterns Patterns = {
 	{ 6593, NativePatternC6593 }, { 6594, NativePatternC6594 }, { 6595, NativePatternC6595 },
 	{ 6596, NativePatternC6596 }, { 6597, NativePatternC6597 }, { 6598, NativePatternC6598 },
 	{ 6599, NativePatternC6599 }, { 6600, NativePatternC6600 }, { 6601, NativePatternC6601 },
 	{ 6602, NativePatternC6602 }, { 6603, NativePatternC6603 }, { 6604, NativePatternC6604 },
-	{ 6605, NativePatternC6605 }, { 6606, NativePatternC6606 } )
+	{ 6605, NativePatternC6605 }, { 6606, NativePatternC6606 } };
+
+} // namespace Native::C6593_HookAgainstNarrowShapes

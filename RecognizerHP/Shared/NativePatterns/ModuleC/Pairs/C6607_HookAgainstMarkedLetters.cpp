@@ -4,6 +4,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6607_HookAgainstMarkedLetters {
+
 // 2: the gaps of the hook and the worst fault of its convexity, in lines.
 static void AddHookFaults( CDiffFrame& d, const CCompoundRef& h )
 {
@@ -635,7 +637,7 @@ static void NativePatternC6632( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->WhiteSegmentsLength() / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C6607_HookAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6607, NativePatternC6607 }, { 6608, NativePatternC6608 }, { 6609, NativePatternC6609 },
 	{ 6610, NativePatternC6610 }, { 6611, NativePatternC6611 }, { 6612, NativePatternC6612 },
 	{ 6613, SameAs( 5479 ) }, { 6614, NativePatternC6614 }, { 6615, NativePatternC6615 },
@@ -644,4 +646,6 @@ NATIVE_PATTERNS( C6607_HookAgainstMarkedLetters,
 	{ 6622, NativePatternC6622 }, { 6623, NativePatternC6623 }, { 6624, SameAs( 5494 ) },
 	{ 6625, NativePatternC6625 }, { 6626, NativePatternC6626 }, { 6627, NativePatternC6627 },
 	{ 6628, NativePatternC6628 }, { 6629, NativePatternC6629 }, { 6630, NativePatternC6630 },
-	{ 6631, NativePatternC6631 }, { 6632, NativePatternC6632 } )
+	{ 6631, NativePatternC6631 }, { 6632, NativePatternC6632 } };
+
+} // namespace Native::C6607_HookAgainstMarkedLetters

@@ -4,6 +4,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6633_ArmedStemAgainstStems {
+
 static void NativePatternC6633( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -398,11 +400,13 @@ static void NativePatternC6652( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentRightBend( h2, 3 ) );
 }
 
-NATIVE_PATTERNS( C6633_ArmedStemAgainstStems,
+extern const CNativePatterns Patterns = {
 	{ 6633, NativePatternC6633 }, { 6634, NativePatternC6634 }, { 6635, NativePatternC6635 },
 	{ 6636, NativePatternC6636 }, { 6637, NativePatternC6637 }, { 6638, NativePatternC6638 },
 	{ 6639, NativePatternC6639 }, { 6640, NativePatternC6640 }, { 6641, SameAs( 6546 ) },
 	{ 6642, NativePatternC6642 }, { 6643, NativePatternC6643 }, { 6644, NativePatternC6644 },
 	{ 6645, NativePatternC6645 }, { 6646, NativePatternC6646 }, { 6647, NativePatternC6647 },
 	{ 6648, NativePatternC6648 }, { 6649, NativePatternC6649 }, { 6650, NativePatternC6650 },
-	{ 6651, NativePatternC6651 }, { 6652, NativePatternC6652 } )
+	{ 6651, NativePatternC6651 }, { 6652, NativePatternC6652 } };
+
+} // namespace Native::C6633_ArmedStemAgainstStems

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6653_ArmedStemAgainstBranches {
+
 static void NativePatternC6653( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -355,11 +357,13 @@ static void NativePatternC6672( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? arm->TotalLength() / stem->Length() : Undefined );
 }
 
-NATIVE_PATTERNS( C6653_ArmedStemAgainstBranches,
+extern const CNativePatterns Patterns = {
 	{ 6653, NativePatternC6653 }, { 6654, NativePatternC6654 }, { 6655, NativePatternC6655 },
 	{ 6656, NativePatternC6656 }, { 6657, NativePatternC6657 }, { 6658, NativePatternC6658 },
 	{ 6659, NativePatternC6659 }, { 6660, NativePatternC6660 }, { 6661, NativePatternC6661 },
 	{ 6662, NativePatternC6662 }, { 6663, NativePatternC6663 }, { 6664, NativePatternC6664 },
 	{ 6665, NativePatternC6665 }, { 6666, NativePatternC6666 }, { 6667, NativePatternC6667 },
 	{ 6668, NativePatternC6668 }, { 6669, NativePatternC6669 }, { 6670, NativePatternC6670 },
-	{ 6671, NativePatternC6671 }, { 6672, NativePatternC6672 } )
+	{ 6671, NativePatternC6671 }, { 6672, NativePatternC6672 } };
+
+} // namespace Native::C6653_ArmedStemAgainstBranches

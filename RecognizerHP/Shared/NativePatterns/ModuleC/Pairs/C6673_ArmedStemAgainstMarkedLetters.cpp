@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6673_ArmedStemAgainstMarkedLetters {
+
 static void NativePatternC6673( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -541,7 +543,7 @@ static void NativePatternC6704( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HollowFromAbove( d ) );
 }
 
-NATIVE_PATTERNS( C6673_ArmedStemAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6673, NativePatternC6673 }, { 6674, NativePatternC6674 }, { 6675, NativePatternC6675 },
 	{ 6676, NativePatternC6676 }, { 6677, NativePatternC6677 }, { 6678, NativePatternC6678 },
 	{ 6679, NativePatternC6679 }, { 6680, NativePatternC6680 }, { 6681, NativePatternC6681 },
@@ -552,4 +554,6 @@ NATIVE_PATTERNS( C6673_ArmedStemAgainstMarkedLetters,
 	{ 6694, NativePatternC6674 }, { 6695, NativePatternC6695 }, { 6696, NativePatternC6696 },
 	{ 6697, SameAs( 5758 ) }, { 6698, NativePatternC6698 }, { 6699, SameAs( 5410 ) }, { 6700, SameAs( 5410 ) },
 	{ 6701, NativePatternC6701 }, { 6702, NativePatternC6702 }, { 6703, NativePatternC6703 },
-	{ 6704, NativePatternC6704 }, { 6705, SameAs( 5410 ) }, { 6706, SameAs( 6529 ) } )
+	{ 6704, NativePatternC6704 }, { 6705, SameAs( 5410 ) }, { 6706, SameAs( 6529 ) } };
+
+} // namespace Native::C6673_ArmedStemAgainstMarkedLetters

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C6707_ArmedStemAgainstTailedLetters {
+
 static void NativePatternC6707( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -255,8 +257,10 @@ static void NativePatternC6717( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? hasCommonPoints( h2.Segment( 3 ), h2.Arc( 1 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C6707_ArmedStemAgainstTailedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6707, NativePatternC6707 }, { 6708, NativePatternC6708 }, { 6709, NativePatternC6709 },
 	{ 6710, NativePatternC6710 }, { 6711, NativePatternC6711 }, { 6712, NativePatternC6712 },
 	{ 6713, NativePatternC6713 }, { 6714, NativePatternC6714 }, { 6715, NativePatternC6715 },
-	{ 6716, NativePatternC6716 }, { 6717, NativePatternC6717 } )
+	{ 6716, NativePatternC6716 }, { 6717, NativePatternC6717 } };
+
+} // namespace Native::C6707_ArmedStemAgainstTailedLetters

@@ -6,6 +6,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6718_FootedStemAgainstOthers {
+
 static void NativePatternC6718( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -584,7 +586,7 @@ static void NativePatternC6744( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? hasCommonPoints( h2.Segment( 3 ), h2.Arc( 1 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C6718_FootedStemAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6718, NativePatternC6718 }, { 6719, NativePatternC6719 }, { 6720, NativePatternC6720 },
 	{ 6721, NativePatternC6721 }, { 6722, NativePatternC6722 }, { 6723, NativePatternC6723 },
 	{ 6724, NativePatternC6724 }, { 6725, NativePatternC6725 }, { 6726, NativePatternC6726 },
@@ -593,4 +595,6 @@ NATIVE_PATTERNS( C6718_FootedStemAgainstOthers,
 	{ 6733, NativePatternC6733 }, { 6734, NativePatternC6734 }, { 6735, NativePatternC6735 },
 	{ 6736, NativePatternC6736 }, { 6737, NativePatternC6737 }, { 6738, NativePatternC6738 },
 	{ 6739, NativePatternC6739 }, { 6740, NativePatternC6740 }, { 6741, NativePatternC6741 },
-	{ 6742, NativePatternC6742 }, { 6743, NativePatternC6743 }, { 6744, NativePatternC6744 } )
+	{ 6742, NativePatternC6742 }, { 6743, NativePatternC6743 }, { 6744, NativePatternC6744 } };
+
+} // namespace Native::C6718_FootedStemAgainstOthers

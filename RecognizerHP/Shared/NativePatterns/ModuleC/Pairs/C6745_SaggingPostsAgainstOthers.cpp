@@ -5,6 +5,8 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6745_SaggingPostsAgainstOthers {
+
 // The outline from the top of the left half to the top of the right half.
 static CSingleContourPart* OutlineBetweenTops( const CDiffFrame& d )
 {
@@ -442,7 +444,7 @@ static void NativePatternC6767( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { SegmentAngle( h1, 1 ), SegmentPresence( h2, 3 ) } );
 }
 
-NATIVE_PATTERNS( C6745_SaggingPostsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6745, NativePatternC6745 }, { 6746, NativePatternC6746 }, { 6747, NativePatternC6747 },
 	{ 6748, NativePatternC6748 }, { 6749, NativePatternC6749 }, { 6750, NativePatternC6750 },
 	{ 6751, NativePatternC6751 }, { 6752, NativePatternC6752 }, { 6753, NativePatternC6753 },
@@ -450,4 +452,6 @@ NATIVE_PATTERNS( C6745_SaggingPostsAgainstOthers,
 	{ 6757, NativePatternC6757 }, { 6758, NativePatternC6758 }, { 6759, NativePatternC6759 },
 	{ 6760, NativePatternC6760 }, { 6761, NativePatternC6761 }, { 6762, SameAs( 6729 ) },
 	{ 6763, NativePatternC6763 }, { 6764, NativePatternC6764 }, { 6765, NativePatternC6765 },
-	{ 6766, NativePatternC6766 }, { 6767, NativePatternC6767 } )
+	{ 6766, NativePatternC6766 }, { 6767, NativePatternC6767 } };
+
+} // namespace Native::C6745_SaggingPostsAgainstOthers

@@ -3,6 +3,8 @@
 #include "JointsAndDents.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6768_TwoStemsAgainstMarkedLetters {
+
 // The second grapheme has a tail (6) at the end of its segment 2.
 static void NativePatternC6768( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -287,11 +289,13 @@ static void NativePatternC6788( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? hasCommonPoints( h2.Segment( 3 ), h2.Arc( 1 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C6768_TwoStemsAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6768, NativePatternC6768 }, { 6769, NativePatternC6769 }, { 6770, NativePatternC6770 },
 	{ 6771, NativePatternC6771 }, { 6772, NativePatternC6772 }, { 6773, SameAs( 5881 ) },
 	{ 6774, NativePatternC6774 }, { 6775, SameAs( 5404 ) }, { 6776, NativePatternC6776 }, { 6777, SameAs( 6766 ) },
 	{ 6778, NativePatternC6778 }, { 6779, NativePatternC6779 }, { 6780, NativePatternC6780 },
 	{ 6781, SameAs( 5494 ) }, { 6782, SameAs( 5494 ) }, { 6783, NativePatternC6783 }, { 6784, SameAs( 5495 ) },
 	{ 6785, NativePatternC6785 }, { 6786, NativePatternC6786 }, { 6787, SameAs( 6713 ) },
-	{ 6788, NativePatternC6788 } )
+	{ 6788, NativePatternC6788 } };
+
+} // namespace Native::C6768_TwoStemsAgainstMarkedLetters

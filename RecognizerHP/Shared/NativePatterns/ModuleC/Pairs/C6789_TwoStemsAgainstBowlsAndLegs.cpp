@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6789_TwoStemsAgainstBowlsAndLegs {
+
 // An unbroken bowl (2) that holds the right stem whole speaks for the second grapheme.
 static void NativePatternC6789( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -220,7 +222,9 @@ static void NativePatternC6796( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h2, true ) );
 }
 
-NATIVE_PATTERNS( C6789_TwoStemsAgainstBowlsAndLegs,
+extern const CNativePatterns Patterns = {
 	{ 6789, NativePatternC6789 }, { 6790, NativePatternC6790 }, { 6791, NativePatternC6791 },
 	{ 6792, NativePatternC6792 }, { 6793, NativePatternC6793 }, { 6794, NativePatternC6794 },
-	{ 6795, NativePatternC6795 }, { 6796, NativePatternC6796 }, { 6797, SameAs( 5494 ) } )
+	{ 6795, NativePatternC6795 }, { 6796, NativePatternC6796 }, { 6797, SameAs( 5494 ) } };
+
+} // namespace Native::C6789_TwoStemsAgainstBowlsAndLegs

@@ -3,6 +3,8 @@
 #include "JointsAndDents.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6798_JoinedStemsAgainstOthers {
+
 // Whether the lowest contour has a hole.
 static void NativePatternC6798( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -334,10 +336,12 @@ static void NativePatternC6815( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? RighterBy( h1.Segment( 3 )->First(), d.Rect().left ) / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C6798_JoinedStemsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 6798, NativePatternC6798 }, { 6799, NativePatternC6799 }, { 6800, NativePatternC6800 },
 	{ 6801, NativePatternC6801 }, { 6802, NativePatternC6802 }, { 6803, SameAs( 5495 ) },
 	{ 6804, NativePatternC6804 }, { 6805, NativePatternC6805 }, { 6806, NativePatternC6806 },
 	{ 6807, NativePatternC6807 }, { 6808, SameAs( 5881 ) }, { 6809, NativePatternC6809 },
 	{ 6810, NativePatternC6810 }, { 6811, NativePatternC6811 }, { 6812, NativePatternC6812 },
-	{ 6813, SameAs( 5494 ) }, { 6814, NativePatternC6814 }, { 6815, NativePatternC6815 } )
+	{ 6813, SameAs( 5494 ) }, { 6814, NativePatternC6814 }, { 6815, NativePatternC6815 } };
+
+} // namespace Native::C6798_JoinedStemsAgainstOthers

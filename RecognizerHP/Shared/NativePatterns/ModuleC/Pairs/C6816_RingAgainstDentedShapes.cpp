@@ -3,6 +3,8 @@
 #include "JointsAndDents.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6816_RingAgainstDentedShapes {
+
 // A mark is a contour of its own: the weaker rules ask for the fitting number of contours.
 static void NativePatternC6816( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -568,7 +570,7 @@ static void NativePatternC6837( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.FrameWidth() );
 }
 
-NATIVE_PATTERNS( C6816_RingAgainstDentedShapes,
+extern const CNativePatterns Patterns = {
 	{ 6816, NativePatternC6816 }, { 6817, NativePatternC6817 }, { 6818, SameAs( 5410 ) },
 	{ 6819, NativePatternC6819 }, { 6820, NativePatternC6820 }, { 6821, NativePatternC6821 },
 	{ 6822, NativePatternC6822 }, { 6823, NativePatternC6823 }, { 6824, NativePatternC6824 },
@@ -576,4 +578,6 @@ NATIVE_PATTERNS( C6816_RingAgainstDentedShapes,
 	{ 6828, NativePatternC6828 }, { 6829, NativePatternC6829 }, { 6830, NativePatternC6830 },
 	{ 6831, NativePatternC6831 }, { 6832, NativePatternC6832 }, { 6833, NativePatternC6833 },
 	{ 6834, NativePatternC6834 }, { 6835, NativePatternC6835 }, { 6836, NativePatternC6836 },
-	{ 6837, NativePatternC6837 } )
+	{ 6837, NativePatternC6837 } };
+
+} // namespace Native::C6816_RingAgainstDentedShapes

@@ -3,6 +3,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6838_RingAgainstStemsAndMarks {
+
 // The second grapheme has a stem (1) through two bowls (2, 3).
 static void NativePatternC6838( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -301,9 +303,11 @@ static void NativePatternC6851( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -90, 90 ), d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C6838_RingAgainstStemsAndMarks,
+extern const CNativePatterns Patterns = {
 	{ 6838, NativePatternC6838 }, { 6839, NativePatternC6839 }, { 6840, NativePatternC6840 },
 	{ 6841, NativePatternC6841 }, { 6842, NativePatternC6842 }, { 6843, NativePatternC6843 },
 	{ 6844, NativePatternC6844 }, { 6845, NativePatternC6845 }, { 6846, NativePatternC6846 },
 	{ 6847, NativePatternC6847 }, { 6848, NativePatternC6848 }, { 6849, NativePatternC6849 },
-	{ 6850, NativePatternC6850 }, { 6851, NativePatternC6851 } )
+	{ 6850, NativePatternC6850 }, { 6851, NativePatternC6851 } };
+
+} // namespace Native::C6838_RingAgainstStemsAndMarks

@@ -3,6 +3,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6852_RingAgainstCupsAndBowls {
+
 // 2: how deep and how wide the top of the body is open.
 static void AddTopOpening( CDiffFrame& d, CConnectedContour* body )
 {
@@ -445,10 +447,12 @@ static void NativePatternC6868( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6852_RingAgainstCupsAndBowls,
+extern const CNativePatterns Patterns = {
 	{ 6852, NativePatternC6852 }, { 6853, NativePatternC6853 }, { 6854, NativePatternC6854 },
 	{ 6855, SameAs( 5470 ) }, { 6856, SameAs( 5549 ) }, { 6857, NativePatternC6857 }, { 6858, NativePatternC6858 },
 	{ 6859, NativePatternC6859 }, { 6860, NativePatternC6860 }, { 6861, NativePatternC6861 },
 	{ 6862, NativePatternC6862 }, { 6863, NativePatternC6863 }, { 6864, NativePatternC6864 },
 	{ 6865, NativePatternC6865 }, { 6866, NativePatternC6866 }, { 6867, NativePatternC6867 },
-	{ 6868, NativePatternC6868 } )
+	{ 6868, NativePatternC6868 } };
+
+} // namespace Native::C6852_RingAgainstCupsAndBowls

@@ -2,6 +2,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6869_RingAgainstMarkedLetters {
+
 // A smooth ring that is all there is beats a second variant without quality.
 static bool LoneRingRule( CDiffFrame& d, const CCompoundRef& h, int contours )
 {
@@ -343,10 +345,12 @@ static void NativePatternC6887( CProgramState& state, CTypifiedObjectBase* out )
 		? ( stroke->TotalLength() - commonPart( ring, stroke )->TotalLength() ) / stroke->TotalLength() : Undefined );
 }
 
-NATIVE_PATTERNS( C6869_RingAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6869, NativePatternC6869 }, { 6870, NativePatternC6870 }, { 6871, SameAs( 5495 ) }, { 6872, SameAs( 6631 ) },
 	{ 6873, NativePatternC6873 }, { 6874, NativePatternC6874 }, { 6875, NativePatternC6875 },
 	{ 6876, SameAs( 5404 ) }, { 6877, NativePatternC6877 }, { 6878, SameAs( 6860 ) }, { 6879, NativePatternC6879 },
 	{ 6880, NativePatternC6880 }, { 6881, NativePatternC6881 }, { 6882, NativePatternC6882 },
 	{ 6883, NativePatternC6883 }, { 6884, NativePatternC6882 }, { 6885, SameAs( 5495 ) },
-	{ 6886, NativePatternC6886 }, { 6887, NativePatternC6887 }, { 6888, SameAs( 5410 ) } )
+	{ 6886, NativePatternC6886 }, { 6887, NativePatternC6887 }, { 6888, SameAs( 5410 ) } };
+
+} // namespace Native::C6869_RingAgainstMarkedLetters

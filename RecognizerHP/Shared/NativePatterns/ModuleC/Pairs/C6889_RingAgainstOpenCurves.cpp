@@ -2,6 +2,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6889_RingAgainstOpenCurves {
+
 // 3, of a cup (1) under a straight mark (4): the mark's direction, how far its extreme in that direction lies above the
 // cup, and the cup's opening.
 static void AddMarkOverCup( CDiffFrame& d, const CCompoundRef& h, TDirection extreme )
@@ -301,11 +303,13 @@ static void NativePatternC6912( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 }
 
-NATIVE_PATTERNS( C6889_RingAgainstOpenCurves,
+extern const CNativePatterns Patterns = {
 	{ 6889, NativePatternC6889 }, { 6890, NativePatternC6890 }, { 6891, SameAs( 5494 ) },
 	{ 6892, NativePatternC6892 }, { 6893, SameAs( 5549 ) }, { 6894, SameAs( 5410 ) }, { 6895, NativePatternC6895 },
 	{ 6896, NativePatternC6896 }, { 6897, SameAs( 5404 ) }, { 6898, NativePatternC6898 },
 	{ 6899, NativePatternC6899 }, { 6900, NativePatternC6900 }, { 6901, NativePatternC6901 },
 	{ 6902, NativePatternC6902 }, { 6903, SameAs( 5410 ) }, { 6904, NativePatternC6904 }, { 6905, SameAs( 5495 ) },
 	{ 6906, SameAs( 5155 ) }, { 6907, SameAs( 5155 ) }, { 6908, NativePatternC6908 }, { 6909, SameAs( 5155 ) },
-	{ 6910, NativePatternC6910 }, { 6911, SameAs( 5881 ) }, { 6912, NativePatternC6912 } )
+	{ 6910, NativePatternC6910 }, { 6911, SameAs( 5881 ) }, { 6912, NativePatternC6912 } };
+
+} // namespace Native::C6889_RingAgainstOpenCurves

@@ -3,6 +3,8 @@
 #include "JointsAndDents.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6913_StemWithBowlAgainstCurves {
+
 static void NativePatternC6913( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -79,6 +81,8 @@ static void NativePatternC6916( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 }
 
-NATIVE_PATTERNS( C6913_StemWithBowlAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 6913, NativePatternC6913 }, { 6914, NativePatternC6914 }, { 6915, NativePatternC6915 },
-	{ 6916, NativePatternC6916 } )
+	{ 6916, NativePatternC6916 } };
+
+} // namespace Native::C6913_StemWithBowlAgainstCurves

@@ -3,6 +3,8 @@
 #include "BowlOrOpenTop.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6917_StemWithBowlAgainstLetters {
+
 static void NativePatternC6917( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -395,11 +397,13 @@ static void NativePatternC6937( CProgramState& state, CTypifiedObjectBase* out )
 		? LowerBy( hole->Rect().top, d.Frame().top ) / d.FrameHeight() : Undefined );
 }
 
-NATIVE_PATTERNS( C6917_StemWithBowlAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6917, NativePatternC6917 }, { 6918, NativePatternC6918 }, { 6919, NativePatternC6919 },
 	{ 6920, NativePatternC6920 }, { 6921, NativePatternC6921 }, { 6922, NativePatternC6922 },
 	{ 6923, NativePatternC6923 }, { 6924, NativePatternC6924 }, { 6925, NativePatternC6925 },
 	{ 6926, NativePatternC6926 }, { 6927, NativePatternC6927 }, { 6928, NativePatternC6928 },
 	{ 6929, NativePatternC6929 }, { 6930, NativePatternC6930 }, { 6931, NativePatternC6931 },
 	{ 6932, NativePatternC6932 }, { 6933, NativePatternC6933 }, { 6934, NativePatternC6934 },
-	{ 6935, NativePatternC6935 }, { 6936, NativePatternC6936 }, { 6937, NativePatternC6937 } )
+	{ 6935, NativePatternC6935 }, { 6936, NativePatternC6936 }, { 6937, NativePatternC6937 } };
+
+} // namespace Native::C6917_StemWithBowlAgainstLetters

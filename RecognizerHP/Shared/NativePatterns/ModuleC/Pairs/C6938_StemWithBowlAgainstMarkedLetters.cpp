@@ -3,6 +3,8 @@
 #include "DifferenceRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6938_StemWithBowlAgainstMarkedLetters {
+
 // Both halves of the bowl meet the stem.
 static bool IsBowlClosed( const CSegmentRef& stem, const CArcRef& bowl )
 {
@@ -462,10 +464,12 @@ static void NativePatternC6955( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BowlTurn( d ) );
 }
 
-NATIVE_PATTERNS( C6938_StemWithBowlAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 6938, NativePatternC6938 }, { 6939, NativePatternC6939 }, { 6940, NativePatternC6940 },
 	{ 6941, NativePatternC6941 }, { 6942, NativePatternC6942 }, { 6943, NativePatternC6943 },
 	{ 6944, NativePatternC6944 }, { 6945, NativePatternC6945 }, { 6946, NativePatternC6946 },
 	{ 6947, SameAs( 6228 ) }, { 6948, NativePatternC6948 }, { 6949, NativePatternC6949 }, { 6950, SameAs( 5881 ) },
 	{ 6951, NativePatternC6951 }, { 6952, NativePatternC6952 }, { 6953, NativePatternC6953 },
-	{ 6954, NativePatternC6954 }, { 6955, NativePatternC6955 }, { 6956, NativePatternC6942 } )
+	{ 6954, NativePatternC6954 }, { 6955, NativePatternC6955 }, { 6956, NativePatternC6942 } };
+
+} // namespace Native::C6938_StemWithBowlAgainstMarkedLetters

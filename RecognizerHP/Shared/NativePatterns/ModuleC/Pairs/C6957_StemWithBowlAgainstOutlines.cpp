@@ -4,6 +4,8 @@
 #include "SideHollows.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6957_StemWithBowlAgainstOutlines {
+
 static void NativePatternC6957( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -286,10 +288,12 @@ static void NativePatternC6975( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C6957_StemWithBowlAgainstOutlines,
+extern const CNativePatterns Patterns = {
 	{ 6957, NativePatternC6957 }, { 6958, NativePatternC6958 }, { 6959, NativePatternC6959 },
 	{ 6960, NativePatternC6960 }, { 6961, NativePatternC6961 }, { 6962, NativePatternC6962 },
 	{ 6963, NativePatternC6963 }, { 6964, NativePatternC6964 }, { 6965, SameAs( 5410 ) },
 	{ 6966, NativePatternC6966 }, { 6967, NativePatternC6967 }, { 6968, SameAs( 5495 ) }, { 6969, SameAs( 5404 ) },
 	{ 6970, NativePatternC6970 }, { 6971, SameAs( 5404 ) }, { 6972, NativePatternC6972 }, { 6973, SameAs( 5410 ) },
-	{ 6974, SameAs( 5508 ) }, { 6975, NativePatternC6975 }, { 6976, SameAs( 5495 ) }, { 6977, SameAs( 5404 ) } )
+	{ 6974, SameAs( 5508 ) }, { 6975, NativePatternC6975 }, { 6976, SameAs( 5495 ) }, { 6977, SameAs( 5404 ) } };
+
+} // namespace Native::C6957_StemWithBowlAgainstOutlines

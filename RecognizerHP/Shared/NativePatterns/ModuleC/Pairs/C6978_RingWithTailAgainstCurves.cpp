@@ -3,6 +3,8 @@
 #include "JointsAndDents.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6978_RingWithTailAgainstCurves {
+
 static bool Covers( const CCompoundRef& h, CImageRect rect )
 {
 	return blackRemainderInRect( h, rect ) == 0;
@@ -152,7 +154,9 @@ static void NativePatternC6984( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 }
 
-NATIVE_PATTERNS( C6978_RingWithTailAgainstCurves,
+extern const CNativePatterns Patterns = {
 	{ 6978, NativePatternC6978 }, { 6979, NativePatternC6979 }, { 6980, NativePatternC6980 },
 	{ 6981, NativePatternC6981 }, { 6982, NativePatternC6982 }, { 6983, NativePatternC6983 },
-	{ 6984, NativePatternC6984 } )
+	{ 6984, NativePatternC6984 } };
+
+} // namespace Native::C6978_RingWithTailAgainstCurves

@@ -3,6 +3,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C6985_RingWithTailAgainstLetters {
+
 // The arc's diameter by its extent across it.
 static CFixedNumber Oblongness( CCalligraphArc* arc )
 {
@@ -507,7 +509,7 @@ static void NativePatternC7010( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect().BottomHalf() ) / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C6985_RingWithTailAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 6985, NativePatternC6985 }, { 6986, NativePatternC6986 }, { 6987, NativePatternC6987 },
 	{ 6988, NativePatternC6988 }, { 6989, NativePatternC6989 }, { 6990, NativePatternC6990 },
 	{ 6991, NativePatternC6991 }, { 6992, NativePatternC6992 }, { 6993, NativePatternC6993 },
@@ -516,4 +518,6 @@ NATIVE_PATTERNS( C6985_RingWithTailAgainstLetters,
 	{ 7000, NativePatternC7000 }, { 7001, NativePatternC7001 }, { 7002, NativePatternC7002 },
 	{ 7003, NativePatternC7003 }, { 7004, NativePatternC7004 }, { 7005, NativePatternC7005 },
 	{ 7006, NativePatternC7006 }, { 7007, NativePatternC7007 }, { 7008, SameAs( 6176 ) },
-	{ 7009, NativePatternC7009 }, { 7010, NativePatternC7010 } )
+	{ 7009, NativePatternC7009 }, { 7010, NativePatternC7010 } };
+
+} // namespace Native::C6985_RingWithTailAgainstLetters

@@ -4,6 +4,8 @@
 #include "MarksOnRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7011_BowlAndLegAgainstLetters {
+
 static void NativePatternC7011( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -534,7 +536,7 @@ static void NativePatternC7034( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( top != NOT_FOUND && foot != NOT_FOUND ? RighterBy( d.At( foot ), d.At( top ) ) / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C7011_BowlAndLegAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 7011, NativePatternC7011 }, { 7012, NativePatternC7012 }, { 7013, NativePatternC7013 },
 	{ 7014, NativePatternC7014 }, { 7015, NativePatternC7015 }, { 7016, NativePatternC7016 },
 	{ 7017, NativePatternC7017 }, { 7018, NativePatternC7018 }, { 7019, NativePatternC7019 },
@@ -542,4 +544,6 @@ NATIVE_PATTERNS( C7011_BowlAndLegAgainstLetters,
 	{ 7023, NativePatternC7023 }, { 7024, NativePatternC7024 }, { 7025, NativePatternC7025 },
 	{ 7026, NativePatternC7026 }, { 7027, SameAs( 5941 ) }, { 7028, NativePatternC7028 },
 	{ 7029, NativePatternC7029 }, { 7030, NativePatternC7030 }, { 7031, NativePatternC7031 },
-	{ 7032, NativePatternC7032 }, { 7033, NativePatternC7033 }, { 7034, NativePatternC7034 } )
+	{ 7032, NativePatternC7032 }, { 7033, NativePatternC7033 }, { 7034, NativePatternC7034 } };
+
+} // namespace Native::C7011_BowlAndLegAgainstLetters

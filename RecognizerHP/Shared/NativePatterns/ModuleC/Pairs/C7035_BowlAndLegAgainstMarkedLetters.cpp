@@ -4,6 +4,8 @@
 #include "DifferenceRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7035_BowlAndLegAgainstMarkedLetters {
+
 static void NativePatternC7035( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -363,11 +365,13 @@ static void NativePatternC7054( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HollowFromAbove( d ) );
 }
 
-NATIVE_PATTERNS( C7035_BowlAndLegAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 7035, NativePatternC7035 }, { 7036, NativePatternC7036 }, { 7037, NativePatternC7037 },
 	{ 7038, NativePatternC7038 }, { 7039, NativePatternC7039 }, { 7040, SameAs( 5227 ) },
 	{ 7041, NativePatternC7041 }, { 7042, NativePatternC7042 }, { 7043, NativePatternC7043 },
 	{ 7044, NativePatternC7044 }, { 7045, NativePatternC7045 }, { 7046, NativePatternC7046 },
 	{ 7047, NativePatternC7047 }, { 7048, NativePatternC7048 }, { 7049, NativePatternC7049 },
 	{ 7050, NativePatternC7050 }, { 7051, NativePatternC7051 }, { 7052, NativePatternC7052 },
-	{ 7053, NativePatternC7053 }, { 7054, NativePatternC7054 } )
+	{ 7053, NativePatternC7053 }, { 7054, NativePatternC7054 } };
+
+} // namespace Native::C7035_BowlAndLegAgainstMarkedLetters

@@ -3,6 +3,8 @@
 #include "DifferenceRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7055_TwoArcsAgainstLetters {
+
 static CFeature LowerArcLoops( const CCompoundRef& h )
 {
 	return h.IsPresent() ? h.Arc( 2 )->SelfCrossAtStart() : Undefined;
@@ -609,7 +611,7 @@ static void NativePatternC7088( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 }
 
-NATIVE_PATTERNS( C7055_TwoArcsAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 7055, NativePatternC7055 }, { 7056, NativePatternC7056 }, { 7057, NativePatternC7057 },
 	{ 7058, NativePatternC7058 }, { 7059, NativePatternC7059 }, { 7060, NativePatternC7060 },
 	{ 7061, NativePatternC7061 }, { 7062, NativePatternC7062 }, { 7063, NativePatternC7063 },
@@ -620,4 +622,6 @@ NATIVE_PATTERNS( C7055_TwoArcsAgainstLetters,
 	{ 7076, NativePatternC7076 }, { 7077, NativePatternC7077 }, { 7078, NativePatternC7078 },
 	{ 7079, NativePatternC7079 }, { 7080, SameAs( 5758 ) }, { 7081, SameAs( 5494 ) }, { 7082, NativePatternC7082 },
 	{ 7083, NativePatternC7083 }, { 7084, NativePatternC7084 }, { 7085, NativePatternC7085 },
-	{ 7086, SameAs( 5495 ) }, { 7087, NativePatternC7087 }, { 7088, NativePatternC7088 } )
+	{ 7086, SameAs( 5495 ) }, { 7087, NativePatternC7087 }, { 7088, NativePatternC7088 } };
+
+} // namespace Native::C7055_TwoArcsAgainstLetters

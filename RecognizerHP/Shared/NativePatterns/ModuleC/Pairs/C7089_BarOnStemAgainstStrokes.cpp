@@ -3,6 +3,8 @@
 #include "DifferenceRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7089_BarOnStemAgainstStrokes {
+
 static void NativePatternC7089( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -262,8 +264,10 @@ static void NativePatternC7100( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RightDeviationOf( d.GetContourPart( 100, -170 ), d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C7089_BarOnStemAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 7089, NativePatternC7089 }, { 7090, NativePatternC7090 }, { 7091, NativePatternC7091 },
 	{ 7092, NativePatternC7092 }, { 7093, NativePatternC7093 }, { 7094, NativePatternC7094 },
 	{ 7095, NativePatternC7095 }, { 7096, NativePatternC7096 }, { 7097, NativePatternC7097 },
-	{ 7098, NativePatternC7098 }, { 7099, NativePatternC7099 }, { 7100, NativePatternC7100 } )
+	{ 7098, NativePatternC7098 }, { 7099, NativePatternC7099 }, { 7100, NativePatternC7100 } };
+
+} // namespace Native::C7089_BarOnStemAgainstStrokes

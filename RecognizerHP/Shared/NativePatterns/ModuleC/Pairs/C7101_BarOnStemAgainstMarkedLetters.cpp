@@ -4,6 +4,8 @@
 #include "TopAndBody.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7101_BarOnStemAgainstMarkedLetters {
+
 // From the bar to the stem.
 static CFeature BarToStemAngle( const CCompoundRef& h )
 {
@@ -393,7 +395,7 @@ static void NativePatternC7123( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { SegmentBend( h1, 1 ), FirstArcTurn( d, h2, true ) } );
 }
 
-NATIVE_PATTERNS( C7101_BarOnStemAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 7101, NativePatternC7101 }, { 7102, NativePatternC7102 }, { 7103, NativePatternC7103 },
 	{ 7104, NativePatternC7104 }, { 7105, NativePatternC7105 }, { 7106, NativePatternC7105 },
 	{ 7107, NativePatternC7107 }, { 7108, NativePatternC7108 }, { 7109, NativePatternC7109 },
@@ -401,4 +403,6 @@ NATIVE_PATTERNS( C7101_BarOnStemAgainstMarkedLetters,
 	{ 7113, NativePatternC7113 }, { 7114, NativePatternC7114 }, { 7115, NativePatternC7115 },
 	{ 7116, NativePatternC7116 }, { 7117, NativePatternC7117 }, { 7118, SameAs( 5410 ) },
 	{ 7119, NativePatternC7119 }, { 7120, NativePatternC7120 }, { 7121, SameAs( 5494 ) }, { 7122, SameAs( 6912 ) },
-	{ 7123, NativePatternC7123 }, { 7124, SameAs( 5495 ) } )
+	{ 7123, NativePatternC7123 }, { 7124, SameAs( 5495 ) } };
+
+} // namespace Native::C7101_BarOnStemAgainstMarkedLetters

@@ -3,6 +3,8 @@
 #include "CupMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7125_CupAgainstMarkedCups {
+
 // 4, in line thicknesses: how far the inner outline strays to either side, down to its lowest point and up from it.
 static void AddInnerSides( CDiffFrame& d )
 {
@@ -591,7 +593,7 @@ static void NativePatternC7150( CProgramState& state, CTypifiedObjectBase* out )
 	d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) > Ratio( 768 ) );
 }
 
-NATIVE_PATTERNS( C7125_CupAgainstMarkedCups,
+extern const CNativePatterns Patterns = {
 	{ 7125, NativePatternC7125 }, { 7126, NativePatternC7126 }, { 7127, NativePatternC7127 },
 	{ 7128, NativePatternC7128 }, { 7129, NativePatternC7129 }, { 7130, NativePatternC7130 },
 	{ 7131, NativePatternC7131 }, { 7132, NativePatternC7132 }, { 7133, NativePatternC7133 },
@@ -600,4 +602,6 @@ NATIVE_PATTERNS( C7125_CupAgainstMarkedCups,
 	{ 7140, NativePatternC7140 }, { 7141, NativePatternC7134 }, { 7142, NativePatternC7142 },
 	{ 7143, NativePatternC7143 }, { 7144, NativePatternC7144 }, { 7145, NativePatternC7145 },
 	{ 7146, SameAs( 5495 ) }, { 7147, NativePatternC7147 }, { 7148, NativePatternC7148 }, { 7149, SameAs( 5508 ) },
-	{ 7150, NativePatternC7150 } )
+	{ 7150, NativePatternC7150 } };
+
+} // namespace Native::C7125_CupAgainstMarkedCups

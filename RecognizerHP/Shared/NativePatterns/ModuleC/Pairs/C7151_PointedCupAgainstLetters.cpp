@@ -3,6 +3,8 @@
 #include "CupMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7151_PointedCupAgainstLetters {
+
 // The second grapheme has two cups (1, 2).
 static void NativePatternC7151( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -354,10 +356,12 @@ static void NativePatternC7167( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, false ) );
 }
 
-NATIVE_PATTERNS( C7151_PointedCupAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 7151, NativePatternC7151 }, { 7152, NativePatternC7152 }, { 7153, NativePatternC7153 },
 	{ 7154, NativePatternC7154 }, { 7155, NativePatternC7155 }, { 7156, NativePatternC7156 },
 	{ 7157, NativePatternC7157 }, { 7158, NativePatternC7158 }, { 7159, NativePatternC7159 },
 	{ 7160, NativePatternC7160 }, { 7161, NativePatternC7154 }, { 7162, NativePatternC7162 },
 	{ 7163, NativePatternC7163 }, { 7164, NativePatternC7164 }, { 7165, NativePatternC7165 },
-	{ 7166, NativePatternC7166 }, { 7167, NativePatternC7167 } )
+	{ 7166, NativePatternC7166 }, { 7167, NativePatternC7167 } };
+
+} // namespace Native::C7151_PointedCupAgainstLetters

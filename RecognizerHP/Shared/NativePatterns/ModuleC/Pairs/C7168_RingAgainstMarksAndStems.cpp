@@ -6,6 +6,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7168_RingAgainstMarksAndStems {
+
 // How far the ends of the first grapheme's ring differ in level, by its height.
 static CFixedNumber Unevenness( CCalligraphArc* ring )
 {
@@ -442,7 +444,7 @@ static void NativePatternC7189( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( breadth > 0 ? RighterBy( start, end ) / breadth : Undefined );
 }
 
-NATIVE_PATTERNS( C7168_RingAgainstMarksAndStems,
+extern const CNativePatterns Patterns = {
 	{ 7168, NativePatternC7168 }, { 7169, NativePatternC7169 }, { 7170, NativePatternC7170 },
 	{ 7171, NativePatternC7171 }, { 7172, NativePatternC7172 }, { 7173, SameAs( 5494 ) },
 	{ 7174, SameAs( 5494 ) }, { 7175, NativePatternC7175 }, { 7176, NativePatternC7176 },
@@ -450,4 +452,6 @@ NATIVE_PATTERNS( C7168_RingAgainstMarksAndStems,
 	{ 7180, NativePatternC7180 }, { 7181, NativePatternC7181 }, { 7182, SameAs( 5494 ) },
 	{ 7183, SameAs( 5494 ) }, { 7184, SameAs( 5494 ) }, { 7185, SameAs( 5495 ) },
 	{ 7186, NativePatternC7186 }, { 7187, NativePatternC7187 }, { 7188, SameAs( 5494 ) },
-	{ 7189, NativePatternC7189 }, { 7190, SameAs( 5881 ) } )
+	{ 7189, NativePatternC7189 }, { 7190, SameAs( 5881 ) } };
+
+} // namespace Native::C7168_RingAgainstMarksAndStems

@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7191_TwoArcsAgainstOthers {
+
 // 20: the recognisers, the covered shares, the differences of the hypotheses, and a mark above the body.
 static void AddScoresAndMark( CDiffFrame& d )
 {
@@ -368,11 +370,13 @@ static void NativePatternC7210( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentLeftBend( h2, 1 ) );
 }
 
-NATIVE_PATTERNS( C7191_TwoArcsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 7191, NativePatternC7191 }, { 7192, NativePatternC7192 }, { 7193, NativePatternC7193 },
 	{ 7194, NativePatternC7194 }, { 7195, NativePatternC7195 }, { 7196, NativePatternC7196 },
 	{ 7197, NativePatternC7197 }, { 7198, NativePatternC7198 }, { 7199, NativePatternC7199 },
 	{ 7200, SameAs( 6769 ) }, { 7201, NativePatternC7201 }, { 7202, NativePatternC7202 },
 	{ 7203, NativePatternC7203 }, { 7204, NativePatternC7204 }, { 7205, NativePatternC7205 },
 	{ 7206, NativePatternC7206 }, { 7207, NativePatternC7207 }, { 7208, NativePatternC7208 },
-	{ 7209, NativePatternC7209 }, { 7210, NativePatternC7210 } )
+	{ 7209, NativePatternC7209 }, { 7210, NativePatternC7210 } };
+
+} // namespace Native::C7191_TwoArcsAgainstOthers

@@ -4,6 +4,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7211_TwoArcsAgainstStems {
+
 // The usual six rules, which hold for the first variant only if its arcs end at one level, and for the second only if
 // its optional stroke (4) ends well above the foot.
 static bool LevelFeetRules( CDiffFrame& d, TBacking soleBacking )
@@ -448,7 +450,7 @@ static void NativePatternC7232( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7211_TwoArcsAgainstStems,
+extern const CNativePatterns Patterns = {
 	{ 7211, NativePatternC7211 }, { 7212, NativePatternC7212 }, { 7213, NativePatternC7213 },
 	{ 7214, NativePatternC7214 }, { 7215, NativePatternC7215 }, { 7216, NativePatternC7216 },
 	{ 7217, NativePatternC7217 }, { 7218, NativePatternC7218 }, { 7219, NativePatternC7219 },
@@ -456,4 +458,6 @@ NATIVE_PATTERNS( C7211_TwoArcsAgainstStems,
 	{ 7223, SameAs( 5758 ) }, { 7224, NativePatternC7224 }, { 7225, NativePatternC7225 },
 	{ 7226, NativePatternC7226 }, { 7227, NativePatternC7227 }, { 7228, NativePatternC7228 },
 	{ 7229, SameAs( 5494 ) }, { 7230, NativePatternC7230 }, { 7231, NativePatternC7231 },
-	{ 7232, NativePatternC7232 } )
+	{ 7232, NativePatternC7232 } };
+
+} // namespace Native::C7211_TwoArcsAgainstStems

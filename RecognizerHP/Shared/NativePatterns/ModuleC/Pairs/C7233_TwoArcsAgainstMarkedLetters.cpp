@@ -4,6 +4,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7233_TwoArcsAgainstMarkedLetters {
+
 // 19: the scores, the covered shares and their difference, the surplus of each, and the worst faults of the two arcs.
 static void AddCoverAndArcFaults( CDiffFrame& d )
 {
@@ -568,7 +570,7 @@ static void NativePatternC7265( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? LowerBy( d.Rect().bottom, h1.Arc( 2 )->SafeRect().bottom ) / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C7233_TwoArcsAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 7233, NativePatternC7233 }, { 7234, NativePatternC7234 }, { 7235, NativePatternC7235 },
 	{ 7236, NativePatternC7236 }, { 7237, NativePatternC7237 }, { 7238, NativePatternC7238 },
 	{ 7239, NativePatternC7239 }, { 7240, NativePatternC7240 }, { 7241, NativePatternC7241 },
@@ -579,4 +581,6 @@ NATIVE_PATTERNS( C7233_TwoArcsAgainstMarkedLetters,
 	{ 7254, NativePatternC7254 }, { 7255, SameAs( 5494 ) }, { 7256, NativePatternC7246 },
 	{ 7257, SameAs( 5494 ) }, { 7258, SameAs( 5494 ) }, { 7259, SameAs( 5404 ) },
 	{ 7260, NativePatternC7260 }, { 7261, SameAs( 5404 ) }, { 7262, NativePatternC7262 },
-	{ 7263, NativePatternC7263 }, { 7264, NativePatternC7264 }, { 7265, NativePatternC7265 } )
+	{ 7263, NativePatternC7263 }, { 7264, NativePatternC7264 }, { 7265, NativePatternC7265 } };
+
+} // namespace Native::C7233_TwoArcsAgainstMarkedLetters

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C7266_BowlsAgainstOthers {
+
 // How far the ends of the arc differ in level.
 static TDistance EndsStep( CCalligraphArc* arc )
 {
@@ -677,7 +679,7 @@ static void NativePatternC7303( CProgramState& state, CTypifiedObjectBase* out )
 		? RighterBy( h2.Segment( 1 )->Last(), h2.Segment( 3 )->First() ) / h2.Segment( 3 )->Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C7266_BowlsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 7266, NativePatternC7266 }, { 7267, NativePatternC7267 }, { 7268, NativePatternC7268 },
 	{ 7269, SameAs( 5758 ) }, { 7270, NativePatternC7270 }, { 7271, NativePatternC7271 },
 	{ 7272, NativePatternC7272 }, { 7273, NativePatternC7273 }, { 7274, NativePatternC7274 },
@@ -690,4 +692,6 @@ NATIVE_PATTERNS( C7266_BowlsAgainstOthers,
 	{ 7293, NativePatternC7293 }, { 7294, NativePatternC7294 }, { 7295, NativePatternC7295 },
 	{ 7296, NativePatternC7296 }, { 7297, NativePatternC7297 }, { 7298, NativePatternC7298 },
 	{ 7299, NativePatternC7299 }, { 7300, NativePatternC7300 }, { 7301, NativePatternC7301 },
-	{ 7302, NativePatternC7302 }, { 7303, NativePatternC7303 } )
+	{ 7302, NativePatternC7302 }, { 7303, NativePatternC7303 } };
+
+} // namespace Native::C7266_BowlsAgainstOthers

@@ -4,6 +4,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7304_StemsWithBarsAgainstOthers {
+
 // Only the second variant is ever preferred.
 static bool SecondOnlyRules( CDiffFrame& d )
 {
@@ -679,7 +681,7 @@ static void NativePatternC7343( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h1, 2 ) );
 }
 
-NATIVE_PATTERNS( C7304_StemsWithBarsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 7304, NativePatternC7304 }, { 7305, NativePatternC7305 }, { 7306, SameAs( 5881 ) },
 	{ 7307, NativePatternC7307 }, { 7308, NativePatternC7308 }, { 7309, NativePatternC7309 },
 	{ 7310, NativePatternC7310 }, { 7311, NativePatternC7311 }, { 7312, NativePatternC7312 },
@@ -693,4 +695,6 @@ NATIVE_PATTERNS( C7304_StemsWithBarsAgainstOthers,
 	{ 7334, NativePatternC7334 }, { 7335, SameAs( 5502 ) }, { 7336, NativePatternC7336 },
 	{ 7337, SameAs( 6176 ) }, { 7338, NativePatternC7338 }, { 7339, NativePatternC7339 },
 	{ 7340, NativePatternC7340 }, { 7341, NativePatternC7341 }, { 7342, NativePatternC7342 },
-	{ 7343, NativePatternC7343 } )
+	{ 7343, NativePatternC7343 } };
+
+} // namespace Native::C7304_StemsWithBarsAgainstOthers

@@ -3,6 +3,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7344_JoinedArcsAndCorners {
+
 // 17: the vote, the recognisers, the covered shares and the dent of the left side; or a decision after the vote.
 static bool DescribeLeftDent( CDiffFrame& d, CRuleBounds bounds )
 {
@@ -629,7 +631,7 @@ static void NativePatternC7384( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcMaxStrictness( h1, 1, d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C7344_JoinedArcsAndCorners,
+extern const CNativePatterns Patterns = {
 	{ 7344, NativePatternC7344 }, { 7345, NativePatternC7345 }, { 7346, NativePatternC7346 },
 	{ 7347, NativePatternC7347 }, { 7348, NativePatternC7348 }, { 7349, NativePatternC7349 },
 	{ 7350, NativePatternC7350 }, { 7351, NativePatternC7351 }, { 7352, NativePatternC7352 },
@@ -643,4 +645,6 @@ NATIVE_PATTERNS( C7344_JoinedArcsAndCorners,
 	{ 7374, SameAs( 5410 ) }, { 7375, SameAs( 5508 ) }, { 7376, SameAs( 5404 ) },
 	{ 7377, SameAs( 5404 ) }, { 7378, NativePatternC7378 }, { 7379, NativePatternC7379 },
 	{ 7380, NativePatternC7380 }, { 7381, NativePatternC7381 }, { 7382, NativePatternC7382 },
-	{ 7383, NativePatternC7383 }, { 7384, NativePatternC7384 } )
+	{ 7383, NativePatternC7383 }, { 7384, NativePatternC7384 } };
+
+} // namespace Native::C7344_JoinedArcsAndCorners

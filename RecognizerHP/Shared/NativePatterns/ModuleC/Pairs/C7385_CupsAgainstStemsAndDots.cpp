@@ -2,6 +2,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7385_CupsAgainstStemsAndDots {
+
 // The guard, the vote, and the confidence rules, in which a sole result needs a quality above 0.
 static bool VoteThenPositiveRules( CDiffFrame& d )
 {
@@ -498,7 +500,7 @@ static void NativePatternC7407( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( 90, -90 ), d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C7385_CupsAgainstStemsAndDots,
+extern const CNativePatterns Patterns = {
 	{ 7385, NativePatternC7385 }, { 7386, NativePatternC7386 }, { 7387, NativePatternC7387 },
 	{ 7388, NativePatternC7388 }, { 7389, NativePatternC7389 }, { 7390, NativePatternC7390 },
 	{ 7391, NativePatternC7391 }, { 7392, NativePatternC7392 }, { 7393, NativePatternC7393 },
@@ -506,4 +508,6 @@ NATIVE_PATTERNS( C7385_CupsAgainstStemsAndDots,
 	{ 7397, NativePatternC7397 }, { 7398, NativePatternC7398 }, { 7399, NativePatternC7399 },
 	{ 7400, NativePatternC7400 }, { 7401, NativePatternC7401 }, { 7402, NativePatternC7402 },
 	{ 7403, NativePatternC7403 }, { 7404, NativePatternC7404 }, { 7405, NativePatternC7405 },
-	{ 7406, NativePatternC7406 }, { 7407, NativePatternC7407 } )
+	{ 7406, NativePatternC7406 }, { 7407, NativePatternC7407 } };
+
+} // namespace Native::C7385_CupsAgainstStemsAndDots

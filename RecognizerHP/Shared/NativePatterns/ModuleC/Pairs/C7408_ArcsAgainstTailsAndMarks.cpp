@@ -2,6 +2,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7408_ArcsAgainstTailsAndMarks {
+
 // 14: how much lower the right foot is, the descent below the base line, the weights, the qualities, the confidences.
 static void AddFeetAndWeights( CDiffFrame& d )
 {
@@ -533,7 +535,7 @@ static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7408_ArcsAgainstTailsAndMarks,
+extern const CNativePatterns Patterns = {
 	{ 7408, NativePatternC7408 }, { 7409, NativePatternC7409 }, { 7410, NativePatternC7410 },
 	{ 7411, NativePatternC7411 }, { 7412, NativePatternC7412 }, { 7413, NativePatternC7413 },
 	{ 7414, NativePatternC7414 }, { 7415, NativePatternC7415 }, { 7416, NativePatternC7416 },
@@ -541,4 +543,6 @@ NATIVE_PATTERNS( C7408_ArcsAgainstTailsAndMarks,
 	{ 7420, NativePatternC7420 }, { 7421, NativePatternC7421 }, { 7422, SameAs( 5881 ) },
 	{ 7423, NativePatternC7423 }, { 7424, NativePatternC7424 }, { 7425, NativePatternC7425 },
 	{ 7426, NativePatternC7426 }, { 7427, NativePatternC7427 }, { 7428, NativePatternC7428 },
-	{ 7429, NativePatternC7429 }, { 7430, NativePatternC7430 } )
+	{ 7429, NativePatternC7429 }, { 7430, NativePatternC7430 } };
+
+} // namespace Native::C7408_ArcsAgainstTailsAndMarks

@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C7431_TwoArcsAgainstStrokes {
+
 static void NativePatternC7431( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -627,7 +629,7 @@ static void NativePatternC7461( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( OutlineBetweenFeet( d ), -90, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C7431_TwoArcsAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 7431, NativePatternC7431 }, { 7432, NativePatternC7432 }, { 7433, NativePatternC7433 },
 	{ 7434, NativePatternC7434 }, { 7435, SameAs( 5410 ) }, { 7436, NativePatternC7436 },
 	{ 7437, NativePatternC7437 }, { 7438, NativePatternC7438 }, { 7439, SameAs( 5494 ) },
@@ -638,4 +640,6 @@ NATIVE_PATTERNS( C7431_TwoArcsAgainstStrokes,
 	{ 7452, NativePatternC7452 }, { 7453, NativePatternC7453 }, { 7454, NativePatternC7454 },
 	{ 7455, NativePatternC7455 }, { 7456, NativePatternC7456 }, { 7457, NativePatternC7457 },
 	{ 7458, NativePatternC7454 }, { 7459, NativePatternC7454 }, { 7460, NativePatternC7460 },
-	{ 7461, NativePatternC7461 } )
+	{ 7461, NativePatternC7461 } };
+
+} // namespace Native::C7431_TwoArcsAgainstStrokes

@@ -5,6 +5,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7462_BowlWithTailAgainstMarks {
+
 // 2: whether two pixels lie on different contours, and the bulge of the outline between them.
 static void AddBreakOrBulge( CDiffFrame& d, CContourPixel from, CContourPixel to )
 {
@@ -546,7 +548,7 @@ static void NativePatternC7486( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() && isOnePiece ? h2.Arc( 1 )->SourcePointIndex() == mark->DestPointIndex() : Undefined );
 }
 
-NATIVE_PATTERNS( C7462_BowlWithTailAgainstMarks,
+extern const CNativePatterns Patterns = {
 	{ 7462, NativePatternC7462 }, { 7463, NativePatternC7463 }, { 7464, NativePatternC7464 },
 	{ 7465, SameAs( 5784 ) }, { 7466, NativePatternC7466 }, { 7467, NativePatternC7467 },
 	{ 7468, NativePatternC7468 }, { 7469, NativePatternC7469 }, { 7470, NativePatternC7470 },
@@ -555,4 +557,6 @@ NATIVE_PATTERNS( C7462_BowlWithTailAgainstMarks,
 	{ 7477, NativePatternC7477 }, { 7478, NativePatternC7478 }, { 7479, NativePatternC7479 },
 	{ 7480, NativePatternC7480 }, { 7481, NativePatternC7481 }, { 7482, NativePatternC7482 },
 	{ 7483, NativePatternC7472 }, { 7484, NativePatternC7484 }, { 7485, NativePatternC7485 },
-	{ 7486, NativePatternC7486 } )
+	{ 7486, NativePatternC7486 } };
+
+} // namespace Native::C7462_BowlWithTailAgainstMarks

@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C7487_TailOrStemWithFoot {
+
 // 1: how long a stretch the second arc shares with the bowl, or with the loop of the bowl, by the bowl's height.
 static bool AddSharedStretch( CDiffFrame& d )
 {
@@ -250,6 +252,8 @@ static void NativePatternC7491( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() && hook.IsPresent() ? hook->IsBareStart( 0 ) : Undefined );
 }
 
-NATIVE_PATTERNS( C7487_TailOrStemWithFoot,
+extern const CNativePatterns Patterns = {
 	{ 7487, NativePatternC7487 }, { 7488, SameAs( 7009 ) }, { 7489, SameAs( 5495 ) },
-	{ 7490, SameAs( 5881 ) }, { 7491, NativePatternC7491 } )
+	{ 7490, SameAs( 5881 ) }, { 7491, NativePatternC7491 } };
+
+} // namespace Native::C7487_TailOrStemWithFoot

@@ -3,6 +3,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7492_BowlWithTailAgainstOthers {
+
 // The same, but the first variant gains nothing from being the sole result.
 static bool VoteRulesWithoutFirstSole( CDiffFrame& d )
 {
@@ -596,7 +598,7 @@ static void NativePatternC7524( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FaultsOfOptionalArc( h1, 2, d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C7492_BowlWithTailAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 7492, NativePatternC7492 }, { 7493, NativePatternC7493 }, { 7494, NativePatternC7494 },
 	{ 7495, NativePatternC7495 }, { 7496, NativePatternC7496 }, { 7497, NativePatternC7497 },
 	{ 7498, NativePatternC7498 }, { 7499, NativePatternC7499 }, { 7500, NativePatternC7500 },
@@ -607,4 +609,6 @@ NATIVE_PATTERNS( C7492_BowlWithTailAgainstOthers,
 	{ 7513, NativePatternC7513 }, { 7514, NativePatternC7514 }, { 7515, NativePatternC7515 },
 	{ 7516, NativePatternC7516 }, { 7517, NativePatternC7517 }, { 7518, NativePatternC7518 },
 	{ 7519, NativePatternC7519 }, { 7520, NativePatternC7520 }, { 7521, NativePatternC7521 },
-	{ 7522, NativePatternC7522 }, { 7523, NativePatternC7523 }, { 7524, NativePatternC7524 } )
+	{ 7522, NativePatternC7522 }, { 7523, NativePatternC7523 }, { 7524, NativePatternC7524 } };
+
+} // namespace Native::C7492_BowlWithTailAgainstOthers

@@ -6,6 +6,8 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7525_ArcsAgainstStrokesAndMarks {
+
 // 18: the recognisers, the covered shares, the black differences both ways, and the gaps of the given one.
 static void AddRecognisersAndGaps( CDiffFrame& d, const CCompoundRef& own, const CCompoundRef& other )
 {
@@ -475,7 +477,7 @@ static void NativePatternC7552( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BlackHillOf( d.GetContourPart( -60, 60 ), 0, d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C7525_ArcsAgainstStrokesAndMarks,
+extern const CNativePatterns Patterns = {
 	{ 7525, NativePatternC7525 }, { 7526, NativePatternC7526 }, { 7527, NativePatternC7527 },
 	{ 7528, NativePatternC7528 }, { 7529, NativePatternC7529 }, { 7530, NativePatternC7530 },
 	{ 7531, NativePatternC7531 }, { 7532, NativePatternC7532 }, { 7533, SameAs( 5410 ) },
@@ -485,4 +487,6 @@ NATIVE_PATTERNS( C7525_ArcsAgainstStrokesAndMarks,
 	{ 7543, NativePatternC7543 }, { 7544, NativePatternC7544 }, { 7545, NativePatternC7545 },
 	{ 7546, NativePatternC7546 }, { 7547, NativePatternC7547 }, { 7548, NativePatternC7548 },
 	{ 7549, NativePatternC7549 }, { 7550, NativePatternC7550 }, { 7551, NativePatternC7551 },
-	{ 7552, NativePatternC7552 } )
+	{ 7552, NativePatternC7552 } };
+
+} // namespace Native::C7525_ArcsAgainstStrokesAndMarks

@@ -4,6 +4,8 @@
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7553_StrokesAndMarks {
+
 // Where the second grapheme's arc ends within its own rectangle.
 static void NativePatternC7553( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -284,10 +286,12 @@ static void NativePatternC7571( CProgramState& state, CTypifiedObjectBase* out )
 	OpenByWeights( d );
 }
 
-NATIVE_PATTERNS( C7553_StrokesAndMarks,
+extern const CNativePatterns Patterns = {
 	{ 7553, NativePatternC7553 }, { 7554, NativePatternC7554 }, { 7555, SameAs( 6145 ) }, { 7556, NativePatternC7556 },
 	{ 7557, NativePatternC7557 }, { 7558, NativePatternC7558 }, { 7559, NativePatternC7559 },
 	{ 7560, NativePatternC7560 }, { 7561, NativePatternC7561 }, { 7562, SameAs( 5881 ) }, { 7563, NativePatternC7563 },
 	{ 7564, NativePatternC7564 }, { 7565, NativePatternC7565 }, { 7566, NativePatternC7566 },
 	{ 7567, NativePatternC7567 }, { 7568, NativePatternC7568 }, { 7569, NativePatternC7569 }, { 7570, SameAs( 5881 ) },
-	{ 7571, NativePatternC7571 } )
+	{ 7571, NativePatternC7571 } };
+
+} // namespace Native::C7553_StrokesAndMarks

@@ -3,6 +3,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7572_BowlWithTail {
+
 static void NativePatternC7572( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -328,7 +330,7 @@ static void NativePatternC7596( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7572_BowlWithTail,
+extern const CNativePatterns Patterns = {
 	{ 7572, NativePatternC7572 }, { 7573, NativePatternC7573 }, { 7574, NativePatternC7574 },
 	{ 7575, NativePatternC7575 }, { 7576, NativePatternC7576 }, { 7577, NativePatternC7577 },
 	{ 7578, NativePatternC7578 }, { 7579, NativePatternC7579 }, { 7580, NativePatternC7580 },
@@ -336,4 +338,6 @@ NATIVE_PATTERNS( C7572_BowlWithTail,
 	{ 7584, NativePatternC7584 }, { 7585, NativePatternC7585 }, { 7586, NativePatternC7586 },
 	{ 7587, NativePatternC7587 }, { 7588, SameAs( 7527 ) }, { 7589, NativePatternC7589 }, { 7590, NativePatternC7590 },
 	{ 7591, SameAs( 5495 ) }, { 7592, SameAs( 5404 ) }, { 7593, SameAs( 5404 ) }, { 7594, NativePatternC7594 },
-	{ 7595, SameAs( 5881 ) }, { 7596, NativePatternC7596 }, { 7597, SameAs( 5404 ) } )
+	{ 7595, SameAs( 5881 ) }, { 7596, NativePatternC7596 }, { 7597, SameAs( 5404 ) } };
+
+} // namespace Native::C7572_BowlWithTail

@@ -3,6 +3,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7598_StemWithShoulder {
+
 // The point of the shoulder that lies farthest in the stem's direction less that angle.
 static CImagePoint ShoulderExtreme( const CCompoundRef& h, TAngle turn )
 {
@@ -442,7 +444,7 @@ static void NativePatternC7621( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7598_StemWithShoulder,
+extern const CNativePatterns Patterns = {
 	{ 7598, NativePatternC7598 }, { 7599, NativePatternC7599 }, { 7600, NativePatternC7600 },
 	{ 7601, NativePatternC7601 }, { 7602, NativePatternC7602 }, { 7603, NativePatternC7603 },
 	{ 7604, NativePatternC7604 }, { 7605, NativePatternC7605 }, { 7606, NativePatternC7606 },
@@ -450,4 +452,6 @@ NATIVE_PATTERNS( C7598_StemWithShoulder,
 	{ 7610, NativePatternC7610 }, { 7611, NativePatternC7611 }, { 7612, NativePatternC7612 },
 	{ 7613, NativePatternC7613 }, { 7614, NativePatternC7614 }, { 7615, NativePatternC7615 },
 	{ 7616, NativePatternC7616 }, { 7617, NativePatternC7617 }, { 7618, NativePatternC7618 },
-	{ 7619, NativePatternC7619 }, { 7620, NativePatternC7620 }, { 7621, NativePatternC7621 } )
+	{ 7619, NativePatternC7619 }, { 7620, NativePatternC7620 }, { 7621, NativePatternC7621 } };
+
+} // namespace Native::C7598_StemWithShoulder

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7622_StemsAndDottedArcs {
+
 static void NativePatternC7622( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
@@ -322,10 +324,12 @@ static void NativePatternC7637( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7622_StemsAndDottedArcs,
+extern const CNativePatterns Patterns = {
 	{ 7622, NativePatternC7622 }, { 7623, NativePatternC7623 }, { 7624, NativePatternC7624 },
 	{ 7625, NativePatternC7625 }, { 7626, NativePatternC7626 }, { 7627, NativePatternC7627 },
 	{ 7628, NativePatternC7628 }, { 7629, NativePatternC7629 }, { 7630, NativePatternC7630 },
 	{ 7631, NativePatternC7631 }, { 7632, NativePatternC7632 }, { 7633, NativePatternC7633 },
 	{ 7634, NativePatternC7634 }, { 7635, NativePatternC7635 }, { 7636, NativePatternC7636 },
-	{ 7637, NativePatternC7637 } )
+	{ 7637, NativePatternC7637 } };
+
+} // namespace Native::C7622_StemsAndDottedArcs

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7638_DottedArcAgainstMarks {
+
 static void NativePatternC7638( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -429,7 +431,7 @@ static void NativePatternC7659( CProgramState& state, CTypifiedObjectBase* out )
 		? CFeature::Angle( AngleClockWise( TangentAngle( mark ), stroke->Angle() ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C7638_DottedArcAgainstMarks,
+extern const CNativePatterns Patterns = {
 	{ 7638, NativePatternC7638 }, { 7639, NativePatternC7639 }, { 7640, NativePatternC7640 },
 	{ 7641, NativePatternC7641 }, { 7642, NativePatternC7642 }, { 7643, NativePatternC7643 },
 	{ 7644, NativePatternC7644 }, { 7645, NativePatternC7645 }, { 7646, NativePatternC7646 },
@@ -437,4 +439,6 @@ NATIVE_PATTERNS( C7638_DottedArcAgainstMarks,
 	{ 7650, NativePatternC7650 }, { 7651, NativePatternC7651 }, { 7652, NativePatternC7652 },
 	{ 7653, NativePatternC7653 }, { 7654, NativePatternC7654 }, { 7655, NativePatternC7655 },
 	{ 7656, NativePatternC7656 }, { 7657, NativePatternC7657 }, { 7658, NativePatternC7658 },
-	{ 7659, NativePatternC7659 } )
+	{ 7659, NativePatternC7659 } };
+
+} // namespace Native::C7638_DottedArcAgainstMarks

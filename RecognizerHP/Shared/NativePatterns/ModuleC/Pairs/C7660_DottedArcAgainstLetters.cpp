@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7660_DottedArcAgainstLetters {
+
 // What the first hypothesis leaves unexplained around the top of its arc.
 static void NativePatternC7660( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -418,7 +420,7 @@ static void NativePatternC7682( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? ( arc->Height() + Px( 1 ) ) / ( arc->Width() + Px( 1 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C7660_DottedArcAgainstLetters,
+extern const CNativePatterns Patterns = {
 	{ 7660, NativePatternC7660 }, { 7661, NativePatternC7661 }, { 7662, NativePatternC7662 },
 	{ 7663, NativePatternC7663 }, { 7664, NativePatternC7664 }, { 7665, NativePatternC7665 },
 	{ 7666, NativePatternC7666 }, { 7667, NativePatternC7667 }, { 7668, NativePatternC7668 },
@@ -426,4 +428,6 @@ NATIVE_PATTERNS( C7660_DottedArcAgainstLetters,
 	{ 7673, NativePatternC7673 }, { 7674, NativePatternC7674 }, { 7675, NativePatternC7675 },
 	{ 7676, NativePatternC7676 }, { 7677, NativePatternC7677 }, { 7678, NativePatternC7678 },
 	{ 7679, NativePatternC7679 }, { 7680, NativePatternC7680 }, { 7681, NativePatternC7681 },
-	{ 7682, NativePatternC7682 } )
+	{ 7682, NativePatternC7682 } };
+
+} // namespace Native::C7660_DottedArcAgainstLetters

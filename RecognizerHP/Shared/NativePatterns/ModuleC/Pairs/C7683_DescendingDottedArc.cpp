@@ -3,6 +3,8 @@
 #include "DottedArc.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7683_DescendingDottedArc {
+
 // The second grapheme has two struct patterns.
 static void NativePatternC7683( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -304,9 +306,11 @@ static void NativePatternC7697( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( top->IsDefined() ? SpanOfTop( d ) / d.FrameWidth() : Undefined );
 }
 
-NATIVE_PATTERNS( C7683_DescendingDottedArc,
+extern const CNativePatterns Patterns = {
 	{ 7683, NativePatternC7683 }, { 7684, NativePatternC7684 }, { 7685, NativePatternC7685 },
 	{ 7686, NativePatternC7686 }, { 7687, NativePatternC7687 }, { 7688, NativePatternC7688 },
 	{ 7689, NativePatternC7689 }, { 7690, NativePatternC7690 }, { 7691, NativePatternC7691 },
 	{ 7692, NativePatternC7692 }, { 7693, NativePatternC7693 }, { 7694, NativePatternC7694 },
-	{ 7695, NativePatternC7695 }, { 7696, NativePatternC7696 }, { 7697, NativePatternC7697 } )
+	{ 7695, NativePatternC7695 }, { 7696, NativePatternC7696 }, { 7697, NativePatternC7697 } };
+
+} // namespace Native::C7683_DescendingDottedArc

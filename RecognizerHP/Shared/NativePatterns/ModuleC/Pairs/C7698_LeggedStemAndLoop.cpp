@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7698_LeggedStemAndLoop {
+
 // 18: OpenByVote, then the black differences.
 static bool OpenWithBlacks( CDiffFrame& d )
 {
@@ -398,7 +400,7 @@ static void NativePatternC7723( CProgramState& state, CTypifiedObjectBase* out )
 		? ( tools->GetVectorImage().LengthInRect( d.Rect() ) - way->TotalLength() ) / d.Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C7698_LeggedStemAndLoop,
+extern const CNativePatterns Patterns = {
 	{ 7698, NativePatternC7698 }, { 7699, NativePatternC7699 }, { 7700, NativePatternC7700 },
 	{ 7701, NativePatternC7701 }, { 7702, NativePatternC7702 }, { 7703, NativePatternC7703 },
 	{ 7704, NativePatternC7704 }, { 7705, SameAs( 5784 ) }, { 7706, NativePatternC7706 }, { 7707, SameAs( 6288 ) },
@@ -406,4 +408,6 @@ NATIVE_PATTERNS( C7698_LeggedStemAndLoop,
 	{ 7711, NativePatternC7711 }, { 7712, NativePatternC7712 }, { 7713, NativePatternC7713 },
 	{ 7714, NativePatternC7714 }, { 7715, NativePatternC7715 }, { 7716, NativePatternC7716 },
 	{ 7717, NativePatternC7717 }, { 7718, NativePatternC7718 }, { 7719, NativePatternC7719 }, { 7720, SameAs( 5758 ) },
-	{ 7721, NativePatternC7721 }, { 7722, NativePatternC7722 }, { 7723, NativePatternC7723 } )
+	{ 7721, NativePatternC7721 }, { 7722, NativePatternC7722 }, { 7723, NativePatternC7723 } };
+
+} // namespace Native::C7698_LeggedStemAndLoop

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7724_TwoArches {
+
 // 2: the number of the side's hollows, and its dents together by the frame's height; both count above one pixel.
 static void AddHollowsAndDents( CDiffFrame& d, CSingleContourPart* side, TDirection inwards )
 {
@@ -187,9 +189,11 @@ static void NativePatternC7736( CProgramState& state, CTypifiedObjectBase* out )
 	AddFifthArcMark( d );
 }
 
-NATIVE_PATTERNS( C7724_TwoArches,
+extern const CNativePatterns Patterns = {
 	{ 7724, NativePatternC7724 }, { 7725, NativePatternC7725 }, { 7726, NativePatternC7726 },
 	{ 7727, NativePatternC7727 }, { 7728, NativePatternC7728 }, { 7729, NativePatternC7729 },
 	{ 7730, NativePatternC7730 }, { 7731, NativePatternC7731 }, { 7732, NativePatternC7732 },
 	{ 7733, NativePatternC7733 }, { 7734, NativePatternC7734 }, { 7735, NativePatternC7735 },
-	{ 7736, NativePatternC7736 }, { 7737, SameAs( 6035 ) }, { 7738, SameAs( 6783 ) } )
+	{ 7736, NativePatternC7736 }, { 7737, SameAs( 6035 ) }, { 7738, SameAs( 6783 ) } };
+
+} // namespace Native::C7724_TwoArches

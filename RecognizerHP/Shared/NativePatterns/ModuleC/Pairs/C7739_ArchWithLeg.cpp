@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7739_ArchWithLeg {
+
 // 18: the vote, VoteRules, the scores and the black differences.
 static bool OpenPlainly( CDiffFrame& d )
 {
@@ -362,11 +364,13 @@ static void NativePatternC7759( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.Segment( 4 ).IsPresent() ? h1.Segment( 4 )->Length() / d.Height() : Ratio( 0 ) );
 }
 
-NATIVE_PATTERNS( C7739_ArchWithLeg,
+extern const CNativePatterns Patterns = {
 	{ 7739, NativePatternC7739 }, { 7740, NativePatternC7740 }, { 7741, NativePatternC7741 },
 	{ 7742, NativePatternC7742 }, { 7743, NativePatternC7743 }, { 7744, NativePatternC7744 },
 	{ 7745, NativePatternC7745 }, { 7746, NativePatternC7746 }, { 7747, NativePatternC7747 }, { 7748, SameAs( 5758 ) },
 	{ 7749, NativePatternC7749 }, { 7750, NativePatternC7750 }, { 7751, NativePatternC7751 },
 	{ 7752, NativePatternC7752 }, { 7753, NativePatternC7753 }, { 7754, NativePatternC7754 },
 	{ 7755, NativePatternC7755 }, { 7756, NativePatternC7756 }, { 7757, NativePatternC7757 },
-	{ 7758, NativePatternC7758 }, { 7759, NativePatternC7759 } )
+	{ 7758, NativePatternC7758 }, { 7759, NativePatternC7759 } };
+
+} // namespace Native::C7739_ArchWithLeg

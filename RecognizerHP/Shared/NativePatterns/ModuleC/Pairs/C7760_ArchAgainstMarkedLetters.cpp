@@ -2,6 +2,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7760_ArchAgainstMarkedLetters {
+
 static void NativePatternC7760( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -325,7 +327,7 @@ static void NativePatternC7788( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7760_ArchAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 7760, NativePatternC7760 }, { 7761, NativePatternC7761 }, { 7762, NativePatternC7762 }, { 7763, SameAs( 5758 ) },
 	{ 7764, NativePatternC7764 }, { 7765, NativePatternC7765 }, { 7766, NativePatternC7766 },
 	{ 7767, NativePatternC7767 }, { 7768, NativePatternC7768 }, { 7769, NativePatternC7769 }, { 7770, SameAs( 5881 ) },
@@ -333,4 +335,6 @@ NATIVE_PATTERNS( C7760_ArchAgainstMarkedLetters,
 	{ 7775, SameAs( 6883 ) }, { 7776, NativePatternC7776 }, { 7777, NativePatternC7777 }, { 7778, NativePatternC7778 },
 	{ 7779, SameAs( 5494 ) }, { 7780, SameAs( 5494 ) }, { 7781, NativePatternC7781 }, { 7782, NativePatternC7782 },
 	{ 7783, SameAs( 5404 ) }, { 7784, NativePatternC7784 }, { 7785, NativePatternC7785 }, { 7786, NativePatternC7786 },
-	{ 7787, NativePatternC7787 }, { 7788, NativePatternC7788 } )
+	{ 7787, NativePatternC7787 }, { 7788, NativePatternC7788 } };
+
+} // namespace Native::C7760_ArchAgainstMarkedLetters

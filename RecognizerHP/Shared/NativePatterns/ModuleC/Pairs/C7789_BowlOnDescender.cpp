@@ -3,6 +3,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7789_BowlOnDescender {
+
 // 16: the vote, VoteRules, the scores.
 static bool OpenPlainly( CDiffFrame& d )
 {
@@ -365,11 +367,13 @@ static void NativePatternC7811( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7789_BowlOnDescender,
+extern const CNativePatterns Patterns = {
 	{ 7789, NativePatternC7789 }, { 7790, NativePatternC7790 }, { 7791, NativePatternC7791 },
 	{ 7792, NativePatternC7792 }, { 7793, NativePatternC7793 }, { 7794, SameAs( 5465 ) }, { 7795, SameAs( 7512 ) },
 	{ 7796, NativePatternC7796 }, { 7797, NativePatternC7797 }, { 7798, NativePatternC7798 },
 	{ 7799, NativePatternC7799 }, { 7800, NativePatternC7800 }, { 7801, NativePatternC7801 },
 	{ 7802, NativePatternC7802 }, { 7803, NativePatternC7803 }, { 7804, NativePatternC7804 },
 	{ 7805, NativePatternC7805 }, { 7806, NativePatternC7806 }, { 7807, NativePatternC7807 },
-	{ 7808, NativePatternC7808 }, { 7809, NativePatternC7809 }, { 7810, SameAs( 5495 ) }, { 7811, NativePatternC7811 } )
+	{ 7808, NativePatternC7808 }, { 7809, NativePatternC7809 }, { 7810, SameAs( 5495 ) }, { 7811, NativePatternC7811 } };
+
+} // namespace Native::C7789_BowlOnDescender

@@ -4,6 +4,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C7812_StemWithArm {
+
 // 3: how high above the foot the arm starts, its bend to the left, and the bend of the stem.
 static void AddArmOnStem( CDiffFrame& d )
 {
@@ -514,7 +516,7 @@ static void NativePatternC7836( CProgramState& state, CTypifiedObjectBase* out )
 	d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) > Ratio( 204 ) && !h2.IsPresent() );
 }
 
-NATIVE_PATTERNS( C7812_StemWithArm,
+extern const CNativePatterns Patterns = {
 	{ 7812, NativePatternC7812 }, { 7813, NativePatternC7813 }, { 7814, NativePatternC7814 },
 	{ 7815, NativePatternC7815 }, { 7816, NativePatternC7816 }, { 7817, NativePatternC7817 },
 	{ 7818, NativePatternC7818 }, { 7819, NativePatternC7819 }, { 7820, NativePatternC7820 },
@@ -523,4 +525,6 @@ NATIVE_PATTERNS( C7812_StemWithArm,
 	{ 7827, NativePatternC7827 }, { 7828, NativePatternC7828 }, { 7829, NativePatternC7829 },
 	{ 7830, NativePatternC7830 }, { 7831, NativePatternC7831 }, { 7832, NativePatternC7832 },
 	{ 7833, NativePatternC7833 }, { 7834, NativePatternC7834 }, { 7835, NativePatternC7835 },
-	{ 7836, NativePatternC7836 } )
+	{ 7836, NativePatternC7836 } };
+
+} // namespace Native::C7812_StemWithArm

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7837_StemWithBentArm {
+
 // 14: the vote, VoteRules, d.AddRecognisers.
 static bool OpenWithoutCover( CDiffFrame& d )
 {
@@ -507,7 +509,7 @@ static void NativePatternC7861( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h2.IsPresent() ? hasCommonPoints( h1.Segment( 1 ), h2.Segment( 3 ) ) : Undefined );
 }
 
-NATIVE_PATTERNS( C7837_StemWithBentArm,
+extern const CNativePatterns Patterns = {
 	{ 7837, NativePatternC7837 }, { 7838, NativePatternC7838 }, { 7839, NativePatternC7839 },
 	{ 7840, NativePatternC7840 }, { 7841, NativePatternC7841 }, { 7842, NativePatternC7842 },
 	{ 7843, NativePatternC7843 }, { 7844, NativePatternC7844 }, { 7845, NativePatternC7845 },
@@ -516,4 +518,6 @@ NATIVE_PATTERNS( C7837_StemWithBentArm,
 	{ 7852, NativePatternC7852 }, { 7853, NativePatternC7853 }, { 7854, NativePatternC7854 },
 	{ 7855, NativePatternC7855 }, { 7856, NativePatternC7856 }, { 7857, NativePatternC7857 },
 	{ 7858, NativePatternC7858 }, { 7859, NativePatternC7859 }, { 7860, NativePatternC7860 },
-	{ 7861, NativePatternC7861 } )
+	{ 7861, NativePatternC7861 } };
+
+} // namespace Native::C7837_StemWithBentArm

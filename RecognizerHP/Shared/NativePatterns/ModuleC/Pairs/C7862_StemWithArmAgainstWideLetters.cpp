@@ -4,6 +4,8 @@
 #include "SideHollows.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7862_StemWithArmAgainstWideLetters {
+
 // The second grapheme: a stem (1) under an accent (4). A lead of the first needs an arm that touches its stem.
 static void NativePatternC7862( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -288,10 +290,12 @@ static void NativePatternC7882( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7862_StemWithArmAgainstWideLetters,
+extern const CNativePatterns Patterns = {
 	{ 7862, NativePatternC7862 }, { 7863, NativePatternC7863 }, { 7864, NativePatternC7864 },
 	{ 7865, NativePatternC7865 }, { 7866, NativePatternC7866 }, { 7867, NativePatternC7867 },
 	{ 7868, NativePatternC7868 }, { 7869, NativePatternC7869 }, { 7870, SameAs( 5410 ) }, { 7871, SameAs( 5494 ) },
 	{ 7872, NativePatternC7872 }, { 7873, SameAs( 5404 ) }, { 7874, NativePatternC7874 }, { 7875, NativePatternC7875 },
 	{ 7876, NativePatternC7876 }, { 7877, SameAs( 5508 ) }, { 7878, NativePatternC7878 }, { 7879, NativePatternC7879 },
-	{ 7880, NativePatternC7880 }, { 7881, NativePatternC7881 }, { 7882, NativePatternC7882 } )
+	{ 7880, NativePatternC7880 }, { 7881, NativePatternC7881 }, { 7882, NativePatternC7882 } };
+
+} // namespace Native::C7862_StemWithArmAgainstWideLetters

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7883_CrossedStemWithHook {
+
 // The vote and VoteRules, but the sole result decides only for the first variant.
 static bool VoteRulesWithoutSoleSecond( CDiffFrame& d )
 {
@@ -591,7 +593,7 @@ static void NativePatternC7915( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7883_CrossedStemWithHook,
+extern const CNativePatterns Patterns = {
 	{ 7883, NativePatternC7883 }, { 7884, NativePatternC7884 }, { 7885, NativePatternC7885 },
 	{ 7886, NativePatternC7886 }, { 7887, NativePatternC7887 }, { 7888, NativePatternC7888 },
 	{ 7889, NativePatternC7889 }, { 7890, NativePatternC7890 }, { 7891, NativePatternC7891 },
@@ -602,4 +604,6 @@ NATIVE_PATTERNS( C7883_CrossedStemWithHook,
 	{ 7904, NativePatternC7904 }, { 7905, SameAs( 6228 ) }, { 7906, NativePatternC7906 }, { 7907, NativePatternC7907 },
 	{ 7908, NativePatternC7908 }, { 7909, NativePatternC7909 }, { 7910, NativePatternC7910 },
 	{ 7911, NativePatternC7911 }, { 7912, NativePatternC7912 }, { 7913, NativePatternC7912 },
-	{ 7914, NativePatternC7914 }, { 7915, NativePatternC7915 } )
+	{ 7914, NativePatternC7914 }, { 7915, NativePatternC7915 } };
+
+} // namespace Native::C7883_CrossedStemWithHook

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7916_BracesAndBars {
+
 static void NativePatternC7916( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -116,7 +118,9 @@ static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentRightBend( h1, 1 ) );
 }
 
-NATIVE_PATTERNS( C7916_BracesAndBars,
+extern const CNativePatterns Patterns = {
 	{ 7916, NativePatternC7916 }, { 7917, NativePatternC7917 }, { 7918, NativePatternC7918 },
 	{ 7919, NativePatternC7919 }, { 7920, NativePatternC7920 }, { 7921, NativePatternC7921 }, { 7922, SameAs( 5310 ) },
-	{ 7923, NativePatternC7923 } )
+	{ 7923, NativePatternC7923 } };
+
+} // namespace Native::C7916_BracesAndBars

@@ -4,6 +4,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7924_UprightBar {
+
 static void NativePatternC7924( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -352,10 +354,12 @@ static void NativePatternC7943( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BlackHillOf( head, 180, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C7924_UprightBar,
+extern const CNativePatterns Patterns = {
 	{ 7924, NativePatternC7924 }, { 7925, NativePatternC7925 }, { 7926, NativePatternC7926 },
 	{ 7927, NativePatternC7927 }, { 7928, NativePatternC7928 }, { 7929, NativePatternC7929 },
 	{ 7930, NativePatternC7930 }, { 7931, NativePatternC7931 }, { 7932, NativePatternC7932 },
 	{ 7933, NativePatternC7933 }, { 7934, NativePatternC7934 }, { 7935, NativePatternC7935 }, { 7936, SameAs( 6960 ) },
 	{ 7937, SameAs( 6964 ) }, { 7938, SameAs( 5410 ) }, { 7939, SameAs( 5494 ) }, { 7940, NativePatternC7940 },
-	{ 7941, SameAs( 5508 ) }, { 7942, NativePatternC7942 }, { 7943, NativePatternC7943 } )
+	{ 7941, SameAs( 5508 ) }, { 7942, NativePatternC7942 }, { 7943, NativePatternC7943 } };
+
+} // namespace Native::C7924_UprightBar

@@ -3,6 +3,8 @@
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7944_WavesAndMarkedBodies {
+
 static TDistance HalfLetterHeight( const CDiffFrame& d )
 {
 	return Part( 512, SmallLetterHeight( d ) );
@@ -314,7 +316,7 @@ static void NativePatternC7965( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C7944_WavesAndMarkedBodies,
+extern const CNativePatterns Patterns = {
 	{ 7944, NativePatternC7944 }, { 7945, NativePatternC7945 }, { 7946, NativePatternC7946 },
 	{ 7947, NativePatternC7947 }, { 7948, NativePatternC7948 }, { 7949, NativePatternC7949 },
 	{ 7950, NativePatternC7950 }, { 7951, NativePatternC7951 }, { 7952, NativePatternC7952 },
@@ -322,4 +324,6 @@ NATIVE_PATTERNS( C7944_WavesAndMarkedBodies,
 	{ 7956, NativePatternC7956 }, { 7957, NativePatternC7957 }, { 7958, NativePatternC7958 },
 	{ 7959, NativePatternC7959 }, { 7960, NativePatternC7952 }, { 7961, NativePatternC7961 },
 	{ 7962, NativePatternC7952 }, { 7963, NativePatternC7963 }, { 7964, NativePatternC7964 },
-	{ 7965, NativePatternC7965 } )
+	{ 7965, NativePatternC7965 } };
+
+} // namespace Native::C7944_WavesAndMarkedBodies

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7966_StemWithTopStroke {
+
 // 12, unless the rules have decided: AddRecognisersWithoutDifferences, AddCoveredOr0.
 static bool ScoreBrieflyIfUndecided( CDiffFrame& d, bool isUndecided )
 {
@@ -549,7 +551,7 @@ static void NativePatternC7994( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HasSegment( h1, 3 ) ? SegmentBend( h1, 3 ) : Undefined );
 }
 
-NATIVE_PATTERNS( C7966_StemWithTopStroke,
+extern const CNativePatterns Patterns = {
 	{ 7966, NativePatternC7966 }, { 7967, NativePatternC7967 }, { 7968, NativePatternC7968 },
 	{ 7969, NativePatternC7969 }, { 7970, NativePatternC7970 }, { 7971, NativePatternC7971 },
 	{ 7972, NativePatternC7972 }, { 7973, NativePatternC7973 }, { 7974, NativePatternC7974 },
@@ -559,4 +561,6 @@ NATIVE_PATTERNS( C7966_StemWithTopStroke,
 	{ 7984, NativePatternC7984 }, { 7985, NativePatternC7985 }, { 7986, NativePatternC7980 },
 	{ 7987, NativePatternC7987 }, { 7988, NativePatternC7988 }, { 7989, NativePatternC7989 },
 	{ 7990, NativePatternC7990 }, { 7991, NativePatternC7991 }, { 7992, NativePatternC7992 },
-	{ 7993, NativePatternC7993 }, { 7994, NativePatternC7994 } )
+	{ 7993, NativePatternC7993 }, { 7994, NativePatternC7994 } };
+
+} // namespace Native::C7966_StemWithTopStroke

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C7995_BarredLegsAgainstStrokes {
+
 // 14: the scores, the cover and what either hypothesis has beyond the other.
 static void AddComparison( CDiffFrame& d, const CCompoundRef& a, const CCompoundRef& b )
 {
@@ -327,11 +329,13 @@ static void NativePatternC8014( CProgramState& state, CTypifiedObjectBase* out )
 			&& isWideOpen() );
 }
 
-NATIVE_PATTERNS( C7995_BarredLegsAgainstStrokes,
+extern const CNativePatterns Patterns = {
 	{ 7995, NativePatternC7995 }, { 7996, SameAs( 5410 ) }, { 7997, NativePatternC7997 },
 	{ 7998, NativePatternC7998 }, { 7999, NativePatternC7999 }, { 8000, SameAs( 5508 ) },
 	{ 8001, NativePatternC8001 }, { 8002, NativePatternC8002 }, { 8003, NativePatternC8003 },
 	{ 8004, NativePatternC8004 }, { 8005, SameAs( 5404 ) }, { 8006, SameAs( 5404 ) },
 	{ 8007, NativePatternC8007 }, { 8008, NativePatternC8008 }, { 8009, NativePatternC8009 },
 	{ 8010, NativePatternC8010 }, { 8011, NativePatternC8011 }, { 8012, NativePatternC8012 },
-	{ 8013, NativePatternC8013 }, { 8014, NativePatternC8014 } )
+	{ 8013, NativePatternC8013 }, { 8014, NativePatternC8014 } };
+
+} // namespace Native::C7995_BarredLegsAgainstStrokes

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8015_BarredLegsAgainstMarkedLetters {
+
 // The direction of a mark (4) that is grown together with the start of one of the arcs 1 and 2.
 static CFeature AttachedMarkDirection( const CDiffFrame& d, const CCompoundRef& h )
 {
@@ -334,10 +336,12 @@ static void NativePatternC8030( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Tools()->NumberOfContours( Part( 409, d.FrameHeight() ) ) );
 }
 
-NATIVE_PATTERNS( C8015_BarredLegsAgainstMarkedLetters,
+extern const CNativePatterns Patterns = {
 	{ 8015, NativePatternC8015 }, { 8016, NativePatternC8016 }, { 8017, NativePatternC8017 },
 	{ 8018, SameAs( 6531 ) }, { 8019, NativePatternC8019 }, { 8020, NativePatternC8020 },
 	{ 8021, NativePatternC8021 }, { 8022, NativePatternC8022 }, { 8023, NativePatternC8023 },
 	{ 8024, NativePatternC8024 }, { 8025, NativePatternC8025 }, { 8026, NativePatternC8026 },
 	{ 8027, NativePatternC8027 }, { 8028, NativePatternC8028 }, { 8029, NativePatternC8029 },
-	{ 8030, NativePatternC8030 }, { 8031, SameAs( 5935 ) } )
+	{ 8030, NativePatternC8030 }, { 8031, SameAs( 5935 ) } };
+
+} // namespace Native::C8015_BarredLegsAgainstMarkedLetters

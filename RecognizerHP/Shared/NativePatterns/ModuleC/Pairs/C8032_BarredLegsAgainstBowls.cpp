@@ -4,6 +4,8 @@
 #include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8032_BarredLegsAgainstBowls {
+
 static void NativePatternC8032( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -269,11 +271,13 @@ static void NativePatternC8047( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( left, right ), d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C8032_BarredLegsAgainstBowls,
+extern const CNativePatterns Patterns = {
 	{ 8032, NativePatternC8032 }, { 8033, NativePatternC8033 }, { 8034, NativePatternC8034 },
 	{ 8035, NativePatternC8035 }, { 8036, NativePatternC8036 }, { 8037, NativePatternC8037 },
 	{ 8038, SameAs( 5410 ) }, { 8039, SameAs( 5494 ) }, { 8040, SameAs( 5494 ) },
 	{ 8041, NativePatternC8041 }, { 8042, NativePatternC8042 }, { 8043, NativePatternC8043 },
 	{ 8044, NativePatternC8044 }, { 8045, NativePatternC8045 }, { 8046, NativePatternC8046 },
 	{ 8047, NativePatternC8047 }, { 8048, SameAs( 5495 ) }, { 8049, SameAs( 5494 ) },
-	{ 8050, SameAs( 6882 ) } )
+	{ 8050, SameAs( 6882 ) } };
+
+} // namespace Native::C8032_BarredLegsAgainstBowls

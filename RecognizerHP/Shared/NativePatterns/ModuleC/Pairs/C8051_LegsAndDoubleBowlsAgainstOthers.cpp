@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8051_LegsAndDoubleBowlsAgainstOthers {
+
 // How far an extreme of the outline is from a corner of the frame, by the frame's width.
 static CFixedNumber CornerDistance( const CDiffFrame& d, TDirection direction, CImagePoint corner )
 {
@@ -303,7 +305,7 @@ static void NativePatternC8078( CProgramState& state, CTypifiedObjectBase* out )
 	AddSidesWithFootCrash( d );
 }
 
-NATIVE_PATTERNS( C8051_LegsAndDoubleBowlsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8051, NativePatternC8051 }, { 8052, NativePatternC8052 }, { 8053, SameAs( 5494 ) },
 	{ 8054, NativePatternC8054 }, { 8055, SameAs( 5494 ) }, { 8056, NativePatternC8056 },
 	{ 8057, NativePatternC8057 }, { 8058, SameAs( 5494 ) }, { 8059, SameAs( 5494 ) },
@@ -313,4 +315,6 @@ NATIVE_PATTERNS( C8051_LegsAndDoubleBowlsAgainstOthers,
 	{ 8069, NativePatternC8069 }, { 8070, NativePatternC8070 }, { 8071, NativePatternC8071 },
 	{ 8072, NativePatternC8072 }, { 8073, SameAs( 5494 ) }, { 8074, SameAs( 5494 ) },
 	{ 8075, NativePatternC8075 }, { 8076, SameAs( 5494 ) }, { 8077, SameAs( 5494 ) },
-	{ 8078, NativePatternC8078 }, { 8079, SameAs( 5508 ) } )
+	{ 8078, NativePatternC8078 }, { 8079, SameAs( 5508 ) } };
+
+} // namespace Native::C8051_LegsAndDoubleBowlsAgainstOthers

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8080_TwoPatternLettersAgainstOthers {
+
 // How much lower the right foot reaches than the left one.
 static TDistance RightFootDrop( const CDiffFrame& d )
 {
@@ -354,11 +356,13 @@ static void NativePatternC8099( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->DistanceTo( h1.Arc( 2 )->First() ) / d.Width() : Undefined );
 }
 
-NATIVE_PATTERNS( C8080_TwoPatternLettersAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8080, NativePatternC8080 }, { 8081, NativePatternC8081 }, { 8082, NativePatternC8082 },
 	{ 8083, NativePatternC8083 }, { 8084, NativePatternC8084 }, { 8085, NativePatternC8084 },
 	{ 8086, NativePatternC8086 }, { 8087, NativePatternC8087 }, { 8088, NativePatternC8088 },
 	{ 8089, NativePatternC8089 }, { 8090, NativePatternC8090 }, { 8091, NativePatternC8091 },
 	{ 8092, SameAs( 5404 ) }, { 8093, NativePatternC8093 }, { 8094, NativePatternC8094 },
 	{ 8095, NativePatternC8095 }, { 8096, NativePatternC8096 }, { 8097, NativePatternC8097 },
-	{ 8098, NativePatternC8098 }, { 8099, NativePatternC8099 } )
+	{ 8098, NativePatternC8098 }, { 8099, NativePatternC8099 } };
+
+} // namespace Native::C8080_TwoPatternLettersAgainstOthers

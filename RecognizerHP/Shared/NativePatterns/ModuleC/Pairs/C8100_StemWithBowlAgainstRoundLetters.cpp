@@ -6,6 +6,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8100_StemWithBowlAgainstRoundLetters {
+
 // How far the bowl's top is below the stem's start, by the stem's height.
 static CFeature BowlDrop( const CCompoundRef& h )
 {
@@ -516,7 +518,7 @@ static void NativePatternC8127( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8100_StemWithBowlAgainstRoundLetters,
+extern const CNativePatterns Patterns = {
 	{ 8100, NativePatternC8100 }, { 8101, NativePatternC8101 }, { 8102, NativePatternC8102 },
 	{ 8103, NativePatternC8103 }, { 8104, NativePatternC8104 }, { 8105, NativePatternC8105 },
 	{ 8106, NativePatternC8106 }, { 8107, NativePatternC8107 }, { 8108, NativePatternC8108 },
@@ -526,4 +528,6 @@ NATIVE_PATTERNS( C8100_StemWithBowlAgainstRoundLetters,
 	{ 8118, NativePatternC8118 }, { 8119, NativePatternC8119 }, { 8120, NativePatternC8120 },
 	{ 8121, NativePatternC8121 }, { 8122, NativePatternC8122 }, { 8123, NativePatternC8123 },
 	{ 8124, NativePatternC8124 }, { 8125, NativePatternC8125 }, { 8126, NativePatternC8126 },
-	{ 8127, NativePatternC8127 } )
+	{ 8127, NativePatternC8127 } };
+
+} // namespace Native::C8100_StemWithBowlAgainstRoundLetters

@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8128_ArcsAndBowlsAgainstOthers {
+
 // As VoteWeightsRules with a wider narrow lead for the first variant, whose sole result may have any quality.
 static bool MixedRules( CDiffFrame& d )
 {
@@ -401,7 +403,7 @@ static void NativePatternC8157( CProgramState& state, CTypifiedObjectBase* out )
 	AddDentsOfThreeSides( d );
 }
 
-NATIVE_PATTERNS( C8128_ArcsAndBowlsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8128, NativePatternC8128 }, { 8129, NativePatternC8129 }, { 8130, NativePatternC8130 },
 	{ 8131, SameAs( 5410 ) }, { 8132, SameAs( 6175 ) }, { 8133, SameAs( 5410 ) },
 	{ 8134, SameAs( 5404 ) }, { 8135, NativePatternC8135 }, { 8136, NativePatternC8136 },
@@ -412,4 +414,6 @@ NATIVE_PATTERNS( C8128_ArcsAndBowlsAgainstOthers,
 	{ 8149, SameAs( 5410 ) }, { 8150, NativePatternC8148 }, { 8151, SameAs( 6243 ) },
 	{ 8152, NativePatternC8152 }, { 8153, NativePatternC8153 }, { 8154, SameAs( 5494 ) },
 	{ 8155, SameAs( 5404 ) }, { 8156, SameAs( 5410 ) }, { 8157, NativePatternC8157 },
-	{ 8158, SameAs( 7711 ) } )
+	{ 8158, SameAs( 7711 ) } };
+
+} // namespace Native::C8128_ArcsAndBowlsAgainstOthers

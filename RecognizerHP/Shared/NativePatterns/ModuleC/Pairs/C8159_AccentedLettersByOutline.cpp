@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8159_AccentedLettersByOutline {
+
 // The dent of the outline from where it is met from a side, at 0.6 of the height, to the foot of the other half.
 static CFeature DentTowardsFoot( const CDiffFrame& d, CImageSegment side, TDirection direction, CImageRect half )
 {
@@ -410,7 +412,7 @@ static void NativePatternC8190( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BodyHollow( d, 409, 135, -135, 0 ) );
 }
 
-NATIVE_PATTERNS( C8159_AccentedLettersByOutline,
+extern const CNativePatterns Patterns = {
 	{ 8159, NativePatternC8159 }, { 8160, NativePatternC8160 }, { 8161, NativePatternC8161 },
 	{ 8162, NativePatternC8162 }, { 8163, NativePatternC8163 }, { 8164, NativePatternC8164 },
 	{ 8165, NativePatternC8165 }, { 8166, NativePatternC8166 }, { 8167, NativePatternC8167 },
@@ -421,4 +423,6 @@ NATIVE_PATTERNS( C8159_AccentedLettersByOutline,
 	{ 8180, NativePatternC8180 }, { 8181, NativePatternC8181 }, { 8182, NativePatternC8182 },
 	{ 8183, SameAs( 7359 ) }, { 8184, NativePatternC8184 }, { 8185, NativePatternC8185 },
 	{ 8186, NativePatternC8186 }, { 8187, NativePatternC8187 }, { 8188, NativePatternC8188 },
-	{ 8189, NativePatternC8189 }, { 8190, NativePatternC8190 } )
+	{ 8189, NativePatternC8189 }, { 8190, NativePatternC8190 } };
+
+} // namespace Native::C8159_AccentedLettersByOutline

@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8191_AccentedArcsAgainstOthers {
+
 // How far above the foot of the first arc its common part with the second one ends, by the first one's height.
 static CFeature JointLevel( const CCompoundRef& h )
 {
@@ -428,7 +430,7 @@ static void NativePatternC8213( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( IsTallerThan( d, body, 409 ) ? WhiteHillOf( SideOf( d, body, -80, 80 ), -90, d.FrameHeight() ) : Undefined );
 }
 
-NATIVE_PATTERNS( C8191_AccentedArcsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8191, NativePatternC8191 }, { 8192, NativePatternC8192 }, { 8193, NativePatternC8193 },
 	{ 8194, NativePatternC8194 }, { 8195, NativePatternC8195 }, { 8196, NativePatternC8196 },
 	{ 8197, NativePatternC8197 }, { 8198, NativePatternC8198 }, { 8199, NativePatternC8199 },
@@ -436,4 +438,6 @@ NATIVE_PATTERNS( C8191_AccentedArcsAgainstOthers,
 	{ 8203, NativePatternC8203 }, { 8204, NativePatternC8204 }, { 8205, NativePatternC8205 },
 	{ 8206, NativePatternC8206 }, { 8207, NativePatternC8207 }, { 8208, NativePatternC8208 },
 	{ 8209, NativePatternC8209 }, { 8210, NativePatternC8210 }, { 8211, NativePatternC8211 },
-	{ 8212, NativePatternC8212 }, { 8213, NativePatternC8213 } )
+	{ 8212, NativePatternC8212 }, { 8213, NativePatternC8213 } };
+
+} // namespace Native::C8191_AccentedArcsAgainstOthers

@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8214_AccentedRoundLettersAgainstOthers {
+
 // Of the two hypotheses of the second grapheme, in slots 4 and 5, the later one if it is present.
 static CCompoundRef SecondHypothesis( const CDiffFrame& d )
 {
@@ -463,7 +465,7 @@ static void NativePatternC8236( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Tools()->NumberOfContours( line ) );
 }
 
-NATIVE_PATTERNS( C8214_AccentedRoundLettersAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8214, NativePatternC8214 }, { 8215, NativePatternC8215 }, { 8216, NativePatternC8216 },
 	{ 8217, NativePatternC8217 }, { 8218, NativePatternC8218 }, { 8219, NativePatternC8219 },
 	{ 8220, NativePatternC8220 }, { 8221, NativePatternC8221 }, { 8222, NativePatternC8222 },
@@ -471,4 +473,6 @@ NATIVE_PATTERNS( C8214_AccentedRoundLettersAgainstOthers,
 	{ 8226, NativePatternC8226 }, { 8227, NativePatternC8227 }, { 8228, NativePatternC8228 },
 	{ 8229, NativePatternC8229 }, { 8230, NativePatternC8230 }, { 8231, NativePatternC8231 },
 	{ 8232, NativePatternC8232 }, { 8233, NativePatternC8233 }, { 8234, SameAs( 6176 ) },
-	{ 8235, NativePatternC8235 }, { 8236, NativePatternC8236 } )
+	{ 8235, NativePatternC8235 }, { 8236, NativePatternC8236 } };
+
+} // namespace Native::C8214_AccentedRoundLettersAgainstOthers

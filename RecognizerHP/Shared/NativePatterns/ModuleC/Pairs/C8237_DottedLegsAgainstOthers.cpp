@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8237_DottedLegsAgainstOthers {
+
 // 19: the recognisers, the cover, and the black and the white that either hypothesis has beyond the other.
 static void AddMutualExcess( CDiffFrame& d )
 {
@@ -379,10 +381,12 @@ static void NativePatternC8253( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentBend( h2, 4 ) );
 }
 
-NATIVE_PATTERNS( C8237_DottedLegsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8237, NativePatternC8237 }, { 8238, NativePatternC8238 }, { 8239, NativePatternC8239 },
 	{ 8240, NativePatternC8240 }, { 8241, NativePatternC8241 }, { 8242, NativePatternC8242 },
 	{ 8243, NativePatternC8243 }, { 8244, NativePatternC8244 }, { 8245, NativePatternC8245 },
 	{ 8246, NativePatternC8246 }, { 8247, NativePatternC8247 }, { 8248, NativePatternC8248 },
 	{ 8249, NativePatternC8249 }, { 8250, NativePatternC8250 }, { 8251, NativePatternC8251 },
-	{ 8252, NativePatternC8252 }, { 8253, NativePatternC8253 } )
+	{ 8252, NativePatternC8252 }, { 8253, NativePatternC8253 } };
+
+} // namespace Native::C8237_DottedLegsAgainstOthers

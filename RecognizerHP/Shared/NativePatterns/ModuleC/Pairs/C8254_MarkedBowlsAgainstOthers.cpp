@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8254_MarkedBowlsAgainstOthers {
+
 // The number of bulges in the right side of a body that is taller than 0.3 of the frame.
 static CFeature RightBulges( const CDiffFrame& d, TDistance above )
 {
@@ -339,7 +341,7 @@ static void NativePatternC8275( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( BodyHasLargeHole( d ) );
 }
 
-NATIVE_PATTERNS( C8254_MarkedBowlsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8254, NativePatternC8254 }, { 8255, NativePatternC8255 }, { 8256, NativePatternC8256 },
 	{ 8257, NativePatternC8257 }, { 8258, NativePatternC8258 }, { 8259, NativePatternC8259 },
 	{ 8260, NativePatternC8260 }, { 8261, NativePatternC8261 }, { 8262, NativePatternC8262 },
@@ -347,4 +349,6 @@ NATIVE_PATTERNS( C8254_MarkedBowlsAgainstOthers,
 	{ 8266, NativePatternC8266 }, { 8267, NativePatternC8267 }, { 8268, NativePatternC8268 },
 	{ 8269, NativePatternC8262 }, { 8270, NativePatternC8270 }, { 8271, NativePatternC8271 },
 	{ 8272, SameAs( 6495 ) }, { 8273, NativePatternC8273 }, { 8274, NativePatternC8274 },
-	{ 8275, NativePatternC8275 } )
+	{ 8275, NativePatternC8275 } };
+
+} // namespace Native::C8254_MarkedBowlsAgainstOthers

@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8276_MarkedStemsAndBowlsAgainstOthers {
+
 // The cover of the first grapheme's later hypothesis (slot 4) if it is present, else of its other one; then that of the
 // second grapheme's.
 static void AddCoverOfThree( CDiffFrame& d )
@@ -431,7 +433,7 @@ static void NativePatternC8302( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Tools()->NumberOfContours( d.LineThickness() ) );
 }
 
-NATIVE_PATTERNS( C8276_MarkedStemsAndBowlsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8276, NativePatternC8276 }, { 8277, NativePatternC8277 }, { 8278, NativePatternC8278 },
 	{ 8279, NativePatternC8279 }, { 8280, NativePatternC8280 }, { 8281, NativePatternC8281 },
 	{ 8282, NativePatternC8282 }, { 8283, NativePatternC8283 }, { 8284, SameAs( 7221 ) },
@@ -440,4 +442,6 @@ NATIVE_PATTERNS( C8276_MarkedStemsAndBowlsAgainstOthers,
 	{ 8291, NativePatternC8291 }, { 8292, NativePatternC8292 }, { 8293, NativePatternC8293 },
 	{ 8294, NativePatternC8294 }, { 8295, NativePatternC8295 }, { 8296, NativePatternC8296 },
 	{ 8297, NativePatternC8297 }, { 8298, NativePatternC8298 }, { 8299, NativePatternC8299 },
-	{ 8300, SameAs( 8267 ) }, { 8301, NativePatternC8301 }, { 8302, NativePatternC8302 } )
+	{ 8300, SameAs( 8267 ) }, { 8301, NativePatternC8301 }, { 8302, NativePatternC8302 } };
+
+} // namespace Native::C8276_MarkedStemsAndBowlsAgainstOthers

@@ -4,6 +4,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8303_DottedStemAgainstOthers {
+
 // Tells the dotted stem by its sides and by the size of its dots.
 static void CompareSidesAndDots( CDiffFrame& d )
 {
@@ -383,10 +385,12 @@ static void NativePatternC8319( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8303_DottedStemAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8303, NativePatternC8303 }, { 8304, SameAs( 5495 ) }, { 8305, NativePatternC8303 },
 	{ 8306, NativePatternC8306 }, { 8307, NativePatternC8307 }, { 8308, NativePatternC8308 },
 	{ 8309, NativePatternC8308 }, { 8310, NativePatternC8310 }, { 8311, NativePatternC8311 },
 	{ 8312, NativePatternC8312 }, { 8313, NativePatternC8313 }, { 8314, NativePatternC8314 },
 	{ 8315, NativePatternC8315 }, { 8316, NativePatternC8316 }, { 8317, NativePatternC8317 },
-	{ 8318, NativePatternC8318 }, { 8319, NativePatternC8319 } )
+	{ 8318, NativePatternC8318 }, { 8319, NativePatternC8319 } };
+
+} // namespace Native::C8303_DottedStemAgainstOthers

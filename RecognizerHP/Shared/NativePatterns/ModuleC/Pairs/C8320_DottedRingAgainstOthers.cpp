@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8320_DottedRingAgainstOthers {
+
 // The gaps of the first hypothesis' ring are less than n/1024 of its width.
 static bool IsNearlyWhole( const CCompoundRef& h, int n )
 {
@@ -438,10 +440,12 @@ static void NativePatternC8337( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddDiffLevels();
 }
 
-NATIVE_PATTERNS( C8320_DottedRingAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8320, NativePatternC8320 }, { 8321, NativePatternC8321 }, { 8322, NativePatternC8322 },
 	{ 8323, NativePatternC8323 }, { 8324, NativePatternC8324 }, { 8325, NativePatternC8325 },
 	{ 8326, NativePatternC8326 }, { 8327, NativePatternC8327 }, { 8328, NativePatternC8328 },
 	{ 8329, NativePatternC8329 }, { 8330, NativePatternC8330 }, { 8331, NativePatternC8331 },
 	{ 8332, NativePatternC8332 }, { 8333, NativePatternC8333 }, { 8334, NativePatternC8334 },
-	{ 8335, NativePatternC8335 }, { 8336, NativePatternC8336 }, { 8337, NativePatternC8337 } )
+	{ 8335, NativePatternC8335 }, { 8336, NativePatternC8336 }, { 8337, NativePatternC8337 } };
+
+} // namespace Native::C8320_DottedRingAgainstOthers

@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8338_MarkedRingsAndCupsAgainstOthers {
+
 // The second hypothesis is a ring that leaves less than a line of the image over.
 static bool IsCleanRing( const CDiffFrame& d, const CCompoundRef& h )
 {
@@ -504,7 +506,7 @@ static void NativePatternC8366( CProgramState& state, CTypifiedObjectBase* out )
 	AddDentsOfThreeSides( d );
 }
 
-NATIVE_PATTERNS( C8338_MarkedRingsAndCupsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8338, NativePatternC8338 }, { 8339, NativePatternC8339 }, { 8340, NativePatternC8340 },
 	{ 8341, NativePatternC8341 }, { 8342, NativePatternC8342 }, { 8343, NativePatternC8343 },
 	{ 8344, SameAs( 5495 ) }, { 8345, SameAs( 5495 ) }, { 8346, SameAs( 8232 ) },
@@ -514,4 +516,6 @@ NATIVE_PATTERNS( C8338_MarkedRingsAndCupsAgainstOthers,
 	{ 8356, NativePatternC8356 }, { 8357, NativePatternC8357 }, { 8358, NativePatternC8358 },
 	{ 8359, SameAs( 6882 ) }, { 8360, SameAs( 5495 ) }, { 8361, SameAs( 5410 ) },
 	{ 8362, NativePatternC8362 }, { 8363, NativePatternC8363 }, { 8364, SameAs( 5494 ) },
-	{ 8365, SameAs( 5495 ) }, { 8366, NativePatternC8366 } )
+	{ 8365, SameAs( 5495 ) }, { 8366, NativePatternC8366 } };
+
+} // namespace Native::C8338_MarkedRingsAndCupsAgainstOthers

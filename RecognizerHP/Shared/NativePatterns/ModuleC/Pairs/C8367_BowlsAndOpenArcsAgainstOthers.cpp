@@ -4,6 +4,8 @@
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8367_BowlsAndOpenArcsAgainstOthers {
+
 // The worst fault in the convexity of the side of arc 1, or else of arc 3, from its top down; 0 without either.
 static TDistance SideStrictness( const CCompoundRef& h )
 {
@@ -423,7 +425,7 @@ static void NativePatternC8393( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DentUnderBowl( d ) );
 }
 
-NATIVE_PATTERNS( C8367_BowlsAndOpenArcsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8367, NativePatternC8367 }, { 8368, NativePatternC8368 }, { 8369, NativePatternC8369 },
 	{ 8370, NativePatternC8370 }, { 8371, NativePatternC8371 }, { 8372, NativePatternC8372 },
 	{ 8373, NativePatternC8373 }, { 8374, NativePatternC8374 }, { 8375, NativePatternC8375 },
@@ -432,4 +434,6 @@ NATIVE_PATTERNS( C8367_BowlsAndOpenArcsAgainstOthers,
 	{ 8382, NativePatternC8382 }, { 8383, NativePatternC8381 }, { 8384, NativePatternC8384 },
 	{ 8385, SameAs( 6167 ) }, { 8386, SameAs( 5410 ) }, { 8387, NativePatternC8387 },
 	{ 8388, NativePatternC8388 }, { 8389, NativePatternC8389 }, { 8390, NativePatternC8390 },
-	{ 8391, NativePatternC8391 }, { 8392, NativePatternC8392 }, { 8393, NativePatternC8393 } )
+	{ 8391, NativePatternC8391 }, { 8392, NativePatternC8392 }, { 8393, NativePatternC8393 } };
+
+} // namespace Native::C8367_BowlsAndOpenArcsAgainstOthers

@@ -4,6 +4,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8394_TwoArcsAgainstOthers {
+
 // A hole speaks against the second variant.
 static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -744,7 +746,7 @@ static void NativePatternC8433( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( TopWidthInLines( d ) );
 }
 
-NATIVE_PATTERNS( C8394_TwoArcsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8394, NativePatternC8394 }, { 8395, NativePatternC8395 }, { 8396, SameAs( 5470 ) },
 	{ 8397, SameAs( 5404 ) }, { 8398, SameAs( 5404 ) }, { 8399, SameAs( 6492 ) },
 	{ 8400, NativePatternC8400 }, { 8401, SameAs( 7411 ) }, { 8402, NativePatternC8402 },
@@ -758,4 +760,6 @@ NATIVE_PATTERNS( C8394_TwoArcsAgainstOthers,
 	{ 8424, NativePatternC8424 }, { 8425, NativePatternC8425 }, { 8426, NativePatternC8426 },
 	{ 8427, NativePatternC8427 }, { 8428, NativePatternC8428 }, { 8429, NativePatternC8429 },
 	{ 8430, NativePatternC8430 }, { 8431, NativePatternC8431 }, { 8432, NativePatternC8432 },
-	{ 8433, NativePatternC8433 } )
+	{ 8433, NativePatternC8433 } };
+
+} // namespace Native::C8394_TwoArcsAgainstOthers

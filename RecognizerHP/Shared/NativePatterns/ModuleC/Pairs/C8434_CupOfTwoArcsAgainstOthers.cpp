@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C8434_CupOfTwoArcsAgainstOthers {
+
 // How much lower the first arc starts than the second.
 static TDistance StepBetweenStarts( const CCompoundRef& h )
 {
@@ -549,7 +551,7 @@ static void NativePatternC8464( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, false ) );
 }
 
-NATIVE_PATTERNS( C8434_CupOfTwoArcsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8434, SameAs( 5508 ) }, { 8435, NativePatternC8435 }, { 8436, NativePatternC8436 },
 	{ 8437, SameAs( 5758 ) }, { 8438, NativePatternC8438 }, { 8439, NativePatternC8439 },
 	{ 8440, SameAs( 5758 ) }, { 8441, NativePatternC8441 }, { 8442, NativePatternC8442 },
@@ -560,4 +562,6 @@ NATIVE_PATTERNS( C8434_CupOfTwoArcsAgainstOthers,
 	{ 8455, NativePatternC8455 }, { 8456, NativePatternC8456 }, { 8457, NativePatternC8457 },
 	{ 8458, NativePatternC8458 }, { 8459, NativePatternC8459 }, { 8460, NativePatternC8460 },
 	{ 8461, NativePatternC8461 }, { 8462, NativePatternC8462 }, { 8463, NativePatternC8463 },
-	{ 8464, NativePatternC8464 } )
+	{ 8464, NativePatternC8464 } };
+
+} // namespace Native::C8434_CupOfTwoArcsAgainstOthers

@@ -3,6 +3,8 @@
 #include "AttachedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8465_ArcsWithStrokesAgainstOthers {
+
 static void NativePatternC8465( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
@@ -448,7 +450,7 @@ static void NativePatternC8489( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8465_ArcsWithStrokesAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8465, NativePatternC8465 }, { 8466, NativePatternC8466 }, { 8467, NativePatternC8467 },
 	{ 8468, NativePatternC8468 }, { 8469, NativePatternC8469 }, { 8470, NativePatternC8470 },
 	{ 8471, NativePatternC8471 }, { 8472, NativePatternC8472 }, { 8473, NativePatternC8473 },
@@ -456,4 +458,6 @@ NATIVE_PATTERNS( C8465_ArcsWithStrokesAgainstOthers,
 	{ 8477, NativePatternC8477 }, { 8478, SameAs( 5758 ) }, { 8479, SameAs( 6882 ) }, { 8480, SameAs( 5494 ) },
 	{ 8481, NativePatternC8481 }, { 8482, SameAs( 8232 ) }, { 8483, NativePatternC8483 },
 	{ 8484, NativePatternC8484 }, { 8485, NativePatternC8485 }, { 8486, NativePatternC8486 },
-	{ 8487, NativePatternC8487 }, { 8488, NativePatternC8488 }, { 8489, NativePatternC8489 } )
+	{ 8487, NativePatternC8487 }, { 8488, NativePatternC8488 }, { 8489, NativePatternC8489 } };
+
+} // namespace Native::C8465_ArcsWithStrokesAgainstOthers

@@ -5,6 +5,8 @@
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8490_RingWithStrokeAgainstOthers {
+
 static void NativePatternC8490( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -445,7 +447,7 @@ static void NativePatternC8511( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -60, 45 ), d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C8490_RingWithStrokeAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8490, NativePatternC8490 }, { 8491, NativePatternC8491 }, { 8492, NativePatternC8492 },
 	{ 8493, NativePatternC8493 }, { 8494, NativePatternC8494 }, { 8495, NativePatternC8495 },
 	{ 8496, NativePatternC8496 }, { 8497, NativePatternC8497 }, { 8498, NativePatternC8498 },
@@ -453,4 +455,6 @@ NATIVE_PATTERNS( C8490_RingWithStrokeAgainstOthers,
 	{ 8502, NativePatternC8502 }, { 8503, NativePatternC8503 }, { 8504, NativePatternC8504 },
 	{ 8505, NativePatternC8505 }, { 8506, NativePatternC8506 }, { 8507, NativePatternC8507 },
 	{ 8508, NativePatternC8508 }, { 8509, NativePatternC8509 }, { 8510, SameAs( 5495 ) },
-	{ 8511, NativePatternC8511 } )
+	{ 8511, NativePatternC8511 } };
+
+} // namespace Native::C8490_RingWithStrokeAgainstOthers

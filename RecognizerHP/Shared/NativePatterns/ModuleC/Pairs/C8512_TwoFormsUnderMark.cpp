@@ -6,6 +6,8 @@
 #include "PatternChoice.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8512_TwoFormsUnderMark {
+
 static CCompoundRef AngularForm( const CDiffFrame& d )
 {
 	return d.Hypothesis( 3 );
@@ -455,10 +457,12 @@ static void NativePatternC8527( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? arc->Width() / arc->Height() : Undefined );
 }
 
-NATIVE_PATTERNS( C8512_TwoFormsUnderMark,
+extern const CNativePatterns Patterns = {
 	{ 8512, NativePatternC8512 }, { 8513, NativePatternC8513 }, { 8514, NativePatternC8514 },
 	{ 8515, NativePatternC8515 }, { 8516, NativePatternC8516 }, { 8517, NativePatternC8517 },
 	{ 8518, NativePatternC8518 }, { 8519, NativePatternC8519 }, { 8520, NativePatternC8520 },
 	{ 8521, NativePatternC8521 }, { 8522, NativePatternC8522 }, { 8523, NativePatternC8523 },
 	{ 8524, NativePatternC8524 }, { 8525, NativePatternC8525 }, { 8526, NativePatternC8526 },
-	{ 8527, NativePatternC8527 } )
+	{ 8527, NativePatternC8527 } };
+
+} // namespace Native::C8512_TwoFormsUnderMark

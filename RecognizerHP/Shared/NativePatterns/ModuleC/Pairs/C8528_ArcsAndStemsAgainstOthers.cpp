@@ -5,6 +5,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8528_ArcsAndStemsAgainstOthers {
+
 // The second grapheme has a stem (1) and keeps another stroke in variable 3.
 static void NativePatternC8528( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -328,7 +330,7 @@ static void NativePatternC8560( CProgramState& state, CTypifiedObjectBase* out )
 	OpenFavouringFirst( d );
 }
 
-NATIVE_PATTERNS( C8528_ArcsAndStemsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8528, NativePatternC8528 }, { 8529, SameAs( 8320 ) }, { 8530, NativePatternC8530 },
 	{ 8531, NativePatternC8531 }, { 8532, SameAs( 6631 ) }, { 8533, NativePatternC8533 },
 	{ 8534, NativePatternC8534 }, { 8535, NativePatternC8535 }, { 8536, SameAs( 5758 ) }, { 8537, SameAs( 5410 ) },
@@ -338,4 +340,6 @@ NATIVE_PATTERNS( C8528_ArcsAndStemsAgainstOthers,
 	{ 8550, NativePatternC8550 }, { 8551, SameAs( 7233 ) }, { 8552, SameAs( 5494 ) }, { 8553, SameAs( 5494 ) },
 	{ 8554, NativePatternC8554 }, { 8555, NativePatternC8555 }, { 8556, NativePatternC8556 },
 	{ 8557, NativePatternC8557 }, { 8558, NativePatternC8558 }, { 8559, SameAs( 7359 ) },
-	{ 8560, NativePatternC8560 }, { 8561, SameAs( 5470 ) } )
+	{ 8560, NativePatternC8560 }, { 8561, SameAs( 5470 ) } };
+
+} // namespace Native::C8528_ArcsAndStemsAgainstOthers

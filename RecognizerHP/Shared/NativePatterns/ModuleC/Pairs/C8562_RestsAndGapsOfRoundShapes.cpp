@@ -3,6 +3,8 @@
 #include "AttachedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8562_RestsAndGapsOfRoundShapes {
+
 // The white that a has beyond b, or alone its gaps; by the height.
 static CFeature WhiteOrOwnGaps( const CDiffFrame& d, const CCompoundRef& a, const CCompoundRef& b )
 {
@@ -438,7 +440,7 @@ static void NativePatternC8592( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameWidth() ) );
 }
 
-NATIVE_PATTERNS( C8562_RestsAndGapsOfRoundShapes,
+extern const CNativePatterns Patterns = {
 	{ 8562, NativePatternC8562 }, { 8563, NativePatternC8563 }, { 8564, NativePatternC8564 },
 	{ 8565, NativePatternC8565 }, { 8566, NativePatternC8566 }, { 8567, NativePatternC8567 },
 	{ 8568, NativePatternC8568 }, { 8569, NativePatternC8569 }, { 8570, NativePatternC8570 },
@@ -449,4 +451,6 @@ NATIVE_PATTERNS( C8562_RestsAndGapsOfRoundShapes,
 	{ 8585, NativePatternC8585 }, { 8586, NativePatternC8586 }, { 8587, NativePatternC8587 },
 	{ 8588, NativePatternC8588 }, { 8589, NativePatternC8589 }, { 8590, NativePatternC8590 },
 	{ 8591, NativePatternC8591 }, { 8592, NativePatternC8592 }, { 8593, SameAs( 6631 ) }, { 8594, SameAs( 5881 ) },
-	{ 8595, SameAs( 5881 ) } )
+	{ 8595, SameAs( 5881 ) } };
+
+} // namespace Native::C8562_RestsAndGapsOfRoundShapes

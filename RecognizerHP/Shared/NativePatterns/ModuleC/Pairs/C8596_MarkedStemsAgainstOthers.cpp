@@ -4,6 +4,8 @@
 #include "SideHollows.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8596_MarkedStemsAgainstOthers {
+
 static void NativePatternC8596( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -428,11 +430,13 @@ static void NativePatternC8616( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? standsApart( 4 ) || standsApart( 5 ) : Undefined );
 }
 
-NATIVE_PATTERNS( C8596_MarkedStemsAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8596, NativePatternC8596 }, { 8597, NativePatternC8597 }, { 8598, NativePatternC8598 },
 	{ 8599, NativePatternC8599 }, { 8600, SameAs( 5495 ) }, { 8601, NativePatternC8601 },
 	{ 8602, NativePatternC8602 }, { 8603, NativePatternC8603 }, { 8604, SameAs( 5495 ) },
 	{ 8605, NativePatternC8605 }, { 8606, NativePatternC8606 }, { 8607, NativePatternC8607 },
 	{ 8608, NativePatternC8606 }, { 8609, NativePatternC8609 }, { 8610, NativePatternC8610 },
 	{ 8611, SameAs( 5494 ) }, { 8612, NativePatternC8612 }, { 8613, NativePatternC8613 },
-	{ 8614, NativePatternC8614 }, { 8615, SameAs( 5155 ) }, { 8616, NativePatternC8616 }, { 8617, SameAs( 5758 ) } )
+	{ 8614, NativePatternC8614 }, { 8615, SameAs( 5155 ) }, { 8616, NativePatternC8616 }, { 8617, SameAs( 5758 ) } };
+
+} // namespace Native::C8596_MarkedStemsAgainstOthers

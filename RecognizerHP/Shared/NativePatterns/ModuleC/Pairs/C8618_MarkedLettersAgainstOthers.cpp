@@ -5,6 +5,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C8618_MarkedLettersAgainstOthers {
+
 static void NativePatternC8618( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -400,11 +402,13 @@ static void NativePatternC8638( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8618_MarkedLettersAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8618, NativePatternC8618 }, { 8619, NativePatternC8619 }, { 8620, NativePatternC8620 },
 	{ 8621, NativePatternC8621 }, { 8622, SameAs( 6631 ) }, { 8623, SameAs( 7654 ) }, { 8624, NativePatternC8624 },
 	{ 8625, SameAs( 5495 ) }, { 8626, SameAs( 5495 ) }, { 8627, NativePatternC8627 }, { 8628, NativePatternC8628 },
 	{ 8629, SameAs( 8572 ) }, { 8630, NativePatternC8630 }, { 8631, SameAs( 6631 ) },
 	{ 8632, NativePatternC8632 }, { 8633, SameAs( 6599 ) }, { 8634, NativePatternC8634 },
 	{ 8635, NativePatternC8635 }, { 8636, NativePatternC8636 }, { 8637, NativePatternC8637 },
-	{ 8638, NativePatternC8638 }, { 8639, SameAs( 5495 ) }, { 8640, SameAs( 5495 ) } )
+	{ 8638, NativePatternC8638 }, { 8639, SameAs( 5495 ) }, { 8640, SameAs( 5495 ) } };
+
+} // namespace Native::C8618_MarkedLettersAgainstOthers

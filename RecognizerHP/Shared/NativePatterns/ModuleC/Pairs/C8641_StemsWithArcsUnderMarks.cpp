@@ -3,6 +3,8 @@
 #include "AttachedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8641_StemsWithArcsUnderMarks {
+
 static void NativePatternC8641( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -235,8 +237,10 @@ static void NativePatternC8649( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( ArcTurn( d, h1, 2, d.LineThickness(), false ) );
 }
 
-NATIVE_PATTERNS( C8641_StemsWithArcsUnderMarks,
+extern const CNativePatterns Patterns = {
 	{ 8641, NativePatternC8641 }, { 8642, NativePatternC8642 }, { 8643, NativePatternC8643 },
 	{ 8644, NativePatternC8644 }, { 8645, NativePatternC8645 }, { 8646, NativePatternC8646 },
 	{ 8647, NativePatternC8647 }, { 8648, NativePatternC8648 }, { 8649, NativePatternC8649 },
-	{ 8650, SameAs( 5495 ) }, { 8651, SameAs( 8630 ) } )
+	{ 8650, SameAs( 5495 ) }, { 8651, SameAs( 8630 ) } };
+
+} // namespace Native::C8641_StemsWithArcsUnderMarks

@@ -4,6 +4,8 @@
 #include "AttachedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8652_CurvedMarkOverArc {
+
 // The guard, the vote, and the two leads of the second variant; the first has none.
 static bool GuardVoteAndSecondLeads( CDiffFrame& d )
 {
@@ -410,11 +412,13 @@ static void NativePatternC8673( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( TangentAngleOfArc( h2, 3 ) );
 }
 
-NATIVE_PATTERNS( C8652_CurvedMarkOverArc,
+extern const CNativePatterns Patterns = {
 	{ 8652, NativePatternC8652 }, { 8653, NativePatternC8653 }, { 8654, NativePatternC8654 },
 	{ 8655, NativePatternC8655 }, { 8656, NativePatternC8656 }, { 8657, NativePatternC8657 },
 	{ 8658, NativePatternC8658 }, { 8659, NativePatternC8659 }, { 8660, NativePatternC8660 },
 	{ 8661, NativePatternC8661 }, { 8662, NativePatternC8662 }, { 8663, NativePatternC8663 },
 	{ 8664, NativePatternC8664 }, { 8665, SameAs( 8232 ) }, { 8666, NativePatternC8666 }, { 8667, SameAs( 8232 ) },
 	{ 8668, NativePatternC8668 }, { 8669, SameAs( 5155 ) }, { 8670, NativePatternC8670 },
-	{ 8671, NativePatternC8671 }, { 8672, NativePatternC8672 }, { 8673, NativePatternC8673 } )
+	{ 8671, NativePatternC8671 }, { 8672, NativePatternC8672 }, { 8673, NativePatternC8673 } };
+
+} // namespace Native::C8652_CurvedMarkOverArc

@@ -7,6 +7,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C8674_ArcsAndStemsByOutline {
+
 // 1: the vote. Then the usual rules, where the first variant needs that gap and a sole result a quality above 0.
 static bool VoteAndWaryRules( CDiffFrame& d, int firstGap, int secondGap = 153 )
 {
@@ -375,7 +377,7 @@ static void NativePatternC8694( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HollowBetweenHalves( d, -135, -45 ) );
 }
 
-NATIVE_PATTERNS( C8674_ArcsAndStemsByOutline,
+extern const CNativePatterns Patterns = {
 	{ 8674, NativePatternC8674 }, { 8675, NativePatternC8675 }, { 8676, NativePatternC8676 },
 	{ 8677, NativePatternC8677 }, { 8678, SameAs( 8320 ) }, { 8679, SameAs( 5495 ) }, { 8680, NativePatternC8680 },
 	{ 8681, NativePatternC8681 }, { 8682, NativePatternC8682 }, { 8683, NativePatternC8683 },
@@ -384,4 +386,6 @@ NATIVE_PATTERNS( C8674_ArcsAndStemsByOutline,
 	{ 8690, NativePatternC8690 }, { 8691, NativePatternC8691 }, { 8692, SameAs( 6492 ) }, { 8693, SameAs( 6492 ) },
 	{ 8694, NativePatternC8694 }, { 8695, SameAs( 6492 ) }, { 8696, SameAs( 5758 ) }, { 8697, SameAs( 5758 ) },
 	{ 8698, SameAs( 5410 ) }, { 8699, SameAs( 6882 ) }, { 8700, SameAs( 5410 ) }, { 8701, SameAs( 5410 ) },
-	{ 8702, SameAs( 5494 ) } )
+	{ 8702, SameAs( 5494 ) } };
+
+} // namespace Native::C8674_ArcsAndStemsByOutline

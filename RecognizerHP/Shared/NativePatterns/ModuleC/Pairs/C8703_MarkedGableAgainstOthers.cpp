@@ -6,6 +6,8 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8703_MarkedGableAgainstOthers {
+
 // The four sides of the outline, and the hole in the lower part.
 static void NativePatternC8703( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -350,7 +352,7 @@ static void NativePatternC8721( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8703_MarkedGableAgainstOthers,
+extern const CNativePatterns Patterns = {
 	{ 8703, NativePatternC8703 }, { 8704, NativePatternC8704 }, { 8705, NativePatternC8705 },
 	{ 8706, SameAs( 8232 ) }, { 8707, NativePatternC8707 }, { 8708, NativePatternC8708 },
 	{ 8709, NativePatternC8709 }, { 8710, NativePatternC8710 }, { 8711, NativePatternC8711 },
@@ -358,4 +360,6 @@ NATIVE_PATTERNS( C8703_MarkedGableAgainstOthers,
 	{ 8716, NativePatternC8716 }, { 8717, SameAs( 5494 ) }, { 8718, NativePatternC8718 },
 	{ 8719, NativePatternC8719 }, { 8720, NativePatternC8720 }, { 8721, NativePatternC8721 },
 	{ 8722, SameAs( 8508 ) }, { 8723, SameAs( 8509 ) }, { 8724, SameAs( 5758 ) }, { 8725, SameAs( 5494 ) },
-	{ 8726, SameAs( 5495 ) }, { 8727, SameAs( 8511 ) } )
+	{ 8726, SameAs( 5495 ) }, { 8727, SameAs( 8511 ) } };
+
+} // namespace Native::C8703_MarkedGableAgainstOthers

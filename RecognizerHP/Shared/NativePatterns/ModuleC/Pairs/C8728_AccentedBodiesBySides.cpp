@@ -10,6 +10,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C8728_AccentedBodiesBySides {
+
 // 17, behind an opening that has let the function go on: VoteRules; the recognisers, the covered shares, and the black
 // both ways.
 static bool CompareByVote( CDiffFrame& d )
@@ -423,7 +425,7 @@ static void NativePatternC8766( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 180, -90 ), 90, d.FrameHeight() ) );
 }
 
-NATIVE_PATTERNS( C8728_AccentedBodiesBySides,
+extern const CNativePatterns Patterns = {
 	{ 8728, NativePatternC8728 }, { 8729, NativePatternC8729 }, { 8730, NativePatternC8730 },
 	{ 8731, NativePatternC8731 }, { 8732, NativePatternC8732 }, { 8733, SameAs( 5410 ) }, { 8734, SameAs( 6964 ) },
 	{ 8735, SameAs( 5494 ) }, { 8736, NativePatternC8736 }, { 8737, NativePatternC8737 },
@@ -437,4 +439,6 @@ NATIVE_PATTERNS( C8728_AccentedBodiesBySides,
 	{ 8761, SameAs( 6964 ) }, { 8762, SameAs( 6883 ) }, { 8763, SameAs( 8721 ) }, { 8764, SameAs( 5410 ) },
 	{ 8765, NativePatternC8765 }, { 8766, NativePatternC8766 }, { 8767, SameAs( 5494 ) }, { 8768, SameAs( 8721 ) },
 	{ 8769, SameAs( 8721 ) }, { 8770, SameAs( 6176 ) }, { 8771, SameAs( 5410 ) }, { 8772, SameAs( 5508 ) },
-	{ 8773, SameAs( 8721 ) } )
+	{ 8773, SameAs( 8721 ) } };
+
+} // namespace Native::C8728_AccentedBodiesBySides

@@ -5,6 +5,8 @@
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8774_HollowsOfTheSides {
+
 // 17, unless the rules have decided: d.AddStandard of slots 3 and 4.
 static bool CompareIfUndecided( CDiffFrame& d, bool isUndecided )
 {
@@ -371,7 +373,7 @@ static void NativePatternC8830( CProgramState& state, CTypifiedObjectBase* out )
 	AddUpperSide( d );
 }
 
-NATIVE_PATTERNS( C8774_HollowsOfTheSides,
+extern const CNativePatterns Patterns = {
 	{ 8774, NativePatternC8774 }, { 8775, NativePatternC8775 }, { 8776, SameAs( 7807 ) },
 	{ 8777, NativePatternC8777 }, { 8778, NativePatternC8778 }, { 8779, SameAs( 5495 ) }, { 8780, SameAs( 6043 ) },
 	{ 8781, NativePatternC8781 }, { 8782, NativePatternC8782 }, { 8783, NativePatternC8783 },
@@ -388,4 +390,6 @@ NATIVE_PATTERNS( C8774_HollowsOfTheSides,
 	{ 8819, SameAs( 8721 ) }, { 8820, SameAs( 8721 ) }, { 8821, NativePatternC8821 }, { 8822, NativePatternC8822 },
 	{ 8823, SameAs( 8721 ) }, { 8824, SameAs( 8721 ) }, { 8825, SameAs( 8721 ) }, { 8826, SameAs( 5410 ) },
 	{ 8827, SameAs( 5410 ) }, { 8828, SameAs( 5494 ) }, { 8829, SameAs( 5410 ) }, { 8830, NativePatternC8830 },
-	{ 8831, SameAs( 5494 ) }, { 8832, SameAs( 8721 ) } )
+	{ 8831, SameAs( 5494 ) }, { 8832, SameAs( 8721 ) } };
+
+} // namespace Native::C8774_HollowsOfTheSides

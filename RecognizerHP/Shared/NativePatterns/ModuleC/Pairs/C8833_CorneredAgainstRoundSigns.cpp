@@ -4,6 +4,8 @@
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8833_CorneredAgainstRoundSigns {
+
 // 17: the guard, the vote, and the number of contours above half that width; ConfidenceRules; AddRecognisersThenCover.
 static bool OpenCountingWideContours( CDiffFrame& d, TDistance ( CNativeFrame::*width )() const )
 {
@@ -316,7 +318,7 @@ static void NativePatternC8863( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-NATIVE_PATTERNS( C8833_CorneredAgainstRoundSigns,
+extern const CNativePatterns Patterns = {
 	{ 8833, NativePatternC8833 }, { 8834, NativePatternC8834 }, { 8835, NativePatternC8835 },
 	{ 8836, NativePatternC8836 }, { 8837, SameAs( 8721 ) }, { 8838, SameAs( 8721 ) }, { 8839, SameAs( 5410 ) },
 	{ 8840, SameAs( 5508 ) }, { 8841, SameAs( 5494 ) }, { 8842, SameAs( 5494 ) }, { 8843, NativePatternC8843 },
@@ -326,4 +328,6 @@ NATIVE_PATTERNS( C8833_CorneredAgainstRoundSigns,
 	{ 8855, NativePatternC8855 }, { 8856, NativePatternC8856 }, { 8857, NativePatternC8857 },
 	{ 8858, NativePatternC8858 }, { 8859, NativePatternC8859 }, { 8860, NativePatternC8860 },
 	{ 8861, NativePatternC8861 }, { 8862, NativePatternC8862 }, { 8863, NativePatternC8863 },
-	{ 8864, SameAs( 5495 ) } )
+	{ 8864, SameAs( 5495 ) } };
+
+} // namespace Native::C8833_CorneredAgainstRoundSigns

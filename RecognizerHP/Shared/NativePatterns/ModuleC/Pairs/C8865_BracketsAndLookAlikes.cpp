@@ -6,6 +6,8 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
+namespace Native::C8865_BracketsAndLookAlikes {
+
 static void NativePatternC8865( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
@@ -424,11 +426,13 @@ static void NativePatternC8886( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( max( overhang( stroke->Last() ), overhang( stroke->First() ) ) / d.Width() );
 }
 
-NATIVE_PATTERNS( C8865_BracketsAndLookAlikes,
+extern const CNativePatterns Patterns = {
 	{ 8865, NativePatternC8865 }, { 8866, NativePatternC8866 }, { 8867, NativePatternC8867 },
 	{ 8868, NativePatternC8868 }, { 8869, NativePatternC8869 }, { 8870, NativePatternC8870 },
 	{ 8871, SameAs( 5404 ) }, { 8872, NativePatternC8872 }, { 8873, NativePatternC8873 },
 	{ 8874, NativePatternC8874 }, { 8875, NativePatternC8875 }, { 8876, NativePatternC8876 },
 	{ 8877, NativePatternC8877 }, { 8878, NativePatternC8878 }, { 8879, NativePatternC8879 },
 	{ 8880, NativePatternC8880 }, { 8881, NativePatternC8881 }, { 8882, NativePatternC8882 },
-	{ 8883, SameAs( 8721 ) }, { 8884, SameAs( 8721 ) }, { 8885, NativePatternC8885 }, { 8886, NativePatternC8886 } )
+	{ 8883, SameAs( 8721 ) }, { 8884, SameAs( 8721 ) }, { 8885, NativePatternC8885 }, { 8886, NativePatternC8886 } };
+
+} // namespace Native::C8865_BracketsAndLookAlikes

@@ -4,6 +4,8 @@
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
+namespace Native::C8887_SignsByScoresAndSize {
+
 // 17, unless the rules have decided: the recognisers; the covered shares of slot 3 and that slot; the black both ways.
 static bool CompareIfUndecided( CDiffFrame& d, bool isUndecided, int secondSlot = 4 )
 {
@@ -251,7 +253,7 @@ static void NativePatternC8919( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( mark->Width() / d.Width() );
 }
 
-NATIVE_PATTERNS( C8887_SignsByScoresAndSize,
+extern const CNativePatterns Patterns = {
 	{ 8887, NativePatternC8887 }, { 8888, SameAs( 5227 ) }, { 8889, NativePatternC8889 }, { 8890, SameAs( 5155 ) },
 	{ 8891, SameAs( 5227 ) }, { 8892, NativePatternC8892 }, { 8893, NativePatternC8893 }, { 8894, SameAs( 5155 ) },
 	{ 8895, SameAs( 5155 ) }, { 8896, SameAs( 5227 ) }, { 8897, NativePatternC8897 }, { 8898, NativePatternC8898 },
@@ -261,4 +263,6 @@ NATIVE_PATTERNS( C8887_SignsByScoresAndSize,
 	{ 8909, NativePatternC8909 }, { 8910, NativePatternC8900 }, { 8911, NativePatternC8911 },
 	{ 8912, NativePatternC8912 }, { 8913, SameAs( 5155 ) }, { 8914, NativePatternC8898 }, { 8915, SameAs( 5155 ) },
 	{ 8916, NativePatternC8898 }, { 8917, NativePatternC8917 }, { 8918, NativePatternC8918 },
-	{ 8919, NativePatternC8919 } )
+	{ 8919, NativePatternC8919 } };
+
+} // namespace Native::C8887_SignsByScoresAndSize

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The covered share of the first by that of the second; undefined unless both are present.
 inline CFeature CoveredSharesQuotient( const CDiffFrame& d )
 {
@@ -22,3 +24,5 @@ inline void AddCoveredWithStandIn( CDiffFrame& d )
 	const auto h2 = d.Hypothesis( 4 );
 	d.Add( { d.CoveredOr0( d.Hypothesis( 3 ) ), d.CoveredOr0( h2.IsPresent() ? h2 : d.Hypothesis( 5 ) ) } );
 }
+
+} // namespace Native

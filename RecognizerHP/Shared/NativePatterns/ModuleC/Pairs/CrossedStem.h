@@ -4,6 +4,8 @@
 #pragma once
 #include "RecurringRuns.h"
 
+namespace Native {
+
 // ---- Rules
 
 // A clear lead, or a narrow one that need only reach its bounds.
@@ -202,3 +204,5 @@ inline void AddAgainstStemWithCup( CDiffFrame& d )
 	d.Add( has2 ? cup->RightDimentionlessLinearity() : Undefined );
 	AddHookedStem( d, h2 );
 }
+
+} // namespace Native

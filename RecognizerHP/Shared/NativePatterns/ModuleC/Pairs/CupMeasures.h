@@ -2,6 +2,8 @@
 #pragma once
 #include "TopAndBody.h"
 
+namespace Native {
+
 // How far apart in height its ends are.
 inline TDistance RimStep( CCalligraphArc* cup )
 {
@@ -59,3 +61,5 @@ inline void AddDotsLevel( CDiffFrame& d, const CCompoundRef& h )
 		d.AddUndefined( 1 );
 	}
 }
+
+} // namespace Native

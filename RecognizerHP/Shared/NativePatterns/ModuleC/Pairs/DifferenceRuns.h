@@ -2,6 +2,8 @@
 #pragma once
 #include "MarksOnRings.h"
 
+namespace Native {
+
 // 13: as d.AddRecognisers(), but the diff levels before the differences of the confidences.
 inline void AddLevelsBeforeDifferences( CDiffFrame& d )
 {
@@ -24,3 +26,5 @@ inline bool WeightsThenConfidenceRules( CDiffFrame& d )
 {
 	return d.Lead( 307, 153, Weights ) && d.Sole( Unanimous );
 }
+
+} // namespace Native

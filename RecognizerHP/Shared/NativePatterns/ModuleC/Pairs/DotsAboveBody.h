@@ -2,6 +2,8 @@
 #pragma once
 #include "BodyAndMark.h"
 
+namespace Native {
+
 // The dot was found and is a contour of its own.
 inline bool IsDotSeparate( const CCompoundRef& h, int i )
 {
@@ -36,3 +38,5 @@ inline CFeature ShallowFootDent( const CDiffFrame& d, CSingleContourPart* bottom
 	return bottom->IsDefined() && bottom->WhiteHillHeight( -90 ) < Part( n, d.FrameHeight() )
 		? bottom->ConvexityUpCrash() / d.LineThickness() : Undefined;
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include "WholeOpenings.h"
 
+namespace Native {
+
 // How far the dot is from being straight above the start of the arc.
 inline TDistance DotOffset( const CCompoundRef& h )
 {
@@ -35,3 +37,5 @@ inline bool OneContourRules( CDiffFrame& d, TVariant whole )
 	};
 	return d.Lead( 819, 614, Majority ) && narrowLead( V1 ) && narrowLead( V2 );
 }
+
+} // namespace Native

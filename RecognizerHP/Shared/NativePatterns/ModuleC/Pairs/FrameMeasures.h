@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The contour is taller than n/1024 of the frame.
 inline bool IsTallerThan( const CDiffFrame& d, CConnectedContour* contour, int n )
 {
@@ -194,3 +196,5 @@ inline CFixedNumber FrameShareBelowBaseLine( const CDiffFrame& d )
 {
 	return BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight();
 }
+
+} // namespace Native

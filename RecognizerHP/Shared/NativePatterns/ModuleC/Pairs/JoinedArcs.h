@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The line of two arcs (1, 2), either of which may be missing: the second up to where they meet, then the first.
 inline CCalligraphLinearObject* JoinedArcs( const CCompoundRef& h )
 {
@@ -18,3 +20,5 @@ inline CCalligraphLinearObject* JoinedArcs( const CCompoundRef& h )
 	}
 	return second->GetStartPart( common->First() )->UniteWith( first->GetEndPart( common->First() ) );
 }
+
+} // namespace Native

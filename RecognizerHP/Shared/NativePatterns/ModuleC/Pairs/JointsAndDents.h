@@ -2,6 +2,8 @@
 #pragma once
 #include "StrokeFeatures.h"
 
+namespace Native {
+
 // The height of the image as the line gives it.
 inline TDistance MetricHeight( const CDiffFrame& d )
 {
@@ -63,3 +65,5 @@ inline void AddRightFoot( CDiffFrame& d )
 	d.Add( LowerBy( foot, LeftHalfExtremum( d, 120 ) ) / d.FrameHeight() );
 	d.Add( sameContours( foot, RightHalfExtremum( d, -60 ) ) );
 }
+
+} // namespace Native

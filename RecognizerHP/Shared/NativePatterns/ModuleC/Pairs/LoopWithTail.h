@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // 4: the depth and the mouth of the hollow under the loop, how far the ends of an open loop pass each other, and its
 // widest gap by its extent along that gap.
 inline void AddLoopOpening( CDiffFrame& d )
@@ -66,3 +68,5 @@ inline void AddLoopAgainstBarredArc( CDiffFrame& d )
 	d.Add( h2.IsPresent() ? bar->IsBareStart( 0 ) : Undefined );
 	d.Add( h2.IsPresent() && bar->IsBareStart( 0 ) ? bar->Angle() : Undefined );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // 17: as d.AddStandard of slot 3 and that slot, but what the second has alone counts in the lower half only.
 inline void AddLowerHalfComparison( CDiffFrame& d, int secondSlot = 4 )
 {
@@ -10,3 +12,5 @@ inline void AddLowerHalfComparison( CDiffFrame& d, int secondSlot = 4 )
 	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
 	d.AddRecognisers();
 }
+
+} // namespace Native

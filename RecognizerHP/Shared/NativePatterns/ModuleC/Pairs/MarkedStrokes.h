@@ -2,6 +2,8 @@
 #pragma once
 #include "Arches.h"
 
+namespace Native {
+
 // 5: the differences of the hypotheses, the second's black first, and whether a separate contour stands on top.
 inline void AddDifferencesAndSeparateTop( CDiffFrame& d )
 {
@@ -98,3 +100,5 @@ inline CFeature PointDetachment( const CCompoundRef& h, int i )
 {
 	return HasFoundPoint( h, i ) ? h.Point( i )->HasContour() : Undefined;
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "JointsAndDents.h"
 
+namespace Native {
+
 // The hypothesis has that optional dot, and it is no contour of its own.
 inline bool HasMergedDot( const CCompoundRef& h, int i )
 {
@@ -57,3 +59,5 @@ inline CFeature BodyHasHole( const CDiffFrame& d, int n, TDistance size )
 	const auto body = OutermostContour( d, 90 );
 	return IsTallerThan( d, body, n ) ? body->HasLargeInside( size ) : Undefined;
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "RecurringRuns.h"
 
+namespace Native {
+
 // A clear lead, a very narrow one with that backing, and the weights where neither variant has any quality.
 inline bool CloseLeadRules( CDiffFrame& d, TBacking backing )
 {
@@ -15,3 +17,5 @@ inline bool NearlySoleWeightsRules( CDiffFrame& d )
 	return d.Lead( 307, 153, Weights ) && d.Prefer( V1, q2 < Ratio( 10 ) && q1 >= q2 && d.IsBacked( V1, Weights ) )
 		&& d.Prefer( V2, q1 < Ratio( 10 ) && q2 >= q1 && d.IsBacked( V2, Weights ) );
 }
+
+} // namespace Native

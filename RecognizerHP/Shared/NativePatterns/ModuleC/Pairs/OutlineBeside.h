@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 // On the right of the stroke's course, from its end back to its start; may be undefined.
 inline CSingleContourPart* OutlineBeside( const CDiffFrame& d, CCalligraphSegment* stroke )
 {
@@ -11,3 +13,5 @@ inline CSingleContourPart* OutlineBeside( const CDiffFrame& d, CCalligraphSegmen
 	const CContourPixel end = tools->FindContourPixelFromBlackToWhite( CImageLine( stroke->Last(), across ) );
 	return tools->GetContourPart( end, start );
 }
+
+} // namespace Native

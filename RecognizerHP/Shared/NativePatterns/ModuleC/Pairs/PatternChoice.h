@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The hypothesis in that slot if it is present, else the one in the next slot.
 inline CCompoundRef MatchedOfTwo( const CDiffFrame& d, int slot )
 {
@@ -13,3 +15,5 @@ inline void AddCoverOfBoth( CDiffFrame& d, const CCompoundRef& a, const CCompoun
 {
 	d.Add( { d.CoveredOr0( a ), d.CoveredOr0( b ) } );
 }
+
+} // namespace Native

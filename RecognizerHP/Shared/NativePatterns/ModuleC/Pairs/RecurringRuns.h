@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // Where the quality of both variants is 0, the three weights decide.
 inline bool WeightsAloneRule( CDiffFrame& d )
 {
@@ -135,3 +137,5 @@ inline int VoteWithRasterHandicap( const CDiffFrame& d )
 	return sign( d.Raster( V1 ) + 10 - d.Raster( V2 ) ) + sign( d.Vector( V1 ) - d.Vector( V2 ) )
 		+ sign( d.Contour( V1 ) - d.Contour( V2 ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 class CRoofOutline {
 public:
 	explicit CRoofOutline( const CDiffFrame& d ) :
@@ -29,3 +31,5 @@ private:
 			? flank->ConvexityUpCrash() / d.FrameWidth() : Undefined;
 	}
 };
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // 12: the qualities and confidences, what the hypotheses cover, and what either has beyond the other.
 inline void AddScoresAndCoverage( CDiffFrame& d )
 {
@@ -47,3 +49,5 @@ inline void AddStemAgainstHook( CDiffFrame& d )
 	d.Add( RighterBy( d.Extremum( 135 ), d.Extremum( 45 ) ) / d.LineThickness() );
 	d.Add( FirstArcTurn( d, h2, true ) );
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The guard, and the clear and the narrow lead of either variant.
 inline bool GuardAndLeads( CDiffFrame& d, int secondGap = 153 )
 {
@@ -33,3 +35,5 @@ inline void AddHollowsAndLeftCrashes( CDiffFrame& d )
 	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
 	AddRightHollows( d, Part( 102, width ) );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "StrokeFeatures.h"
 
+namespace Native {
+
 // Where the end of one segment lies along another: 0 at its start, 1 at its end.
 inline CFeature EndAlongSegment( const CCompoundRef& h, int i, int along )
 {
@@ -41,3 +43,5 @@ inline void AddExcessOfSecond( CDiffFrame& d )
 		d.Add( RestOf( d, h1, d.Height() ) );
 	}
 }
+
+} // namespace Native

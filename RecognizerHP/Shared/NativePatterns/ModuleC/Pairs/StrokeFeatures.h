@@ -5,6 +5,8 @@
 #include "RecurringRuns.h"
 #include "StrokeMeasures.h"
 
+namespace Native {
+
 // The left dimensionless linearity less the right one.
 inline CFixedNumber LeftwardBend( CCalligraphLinearObject* stroke )
 {
@@ -134,3 +136,5 @@ inline void AddMarkSize( CDiffFrame& d, int i )
 		d.AddUndefined( 3 );
 	}
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "SubElementFeatures.h"
 
+namespace Native {
+
 // The second stroke starts at the vertex where the first one ends.
 inline bool RunsInto( CCalligraphLinearObject* first, CCalligraphLinearObject* second )
 {
@@ -52,3 +54,5 @@ inline CImageRect RectOfMarkStrokes( const CCompoundRef& h )
 	}
 	return second.IsPresent() ? RectUnion( first->Rect(), second->Rect() ) : first->Rect();
 }
+
+} // namespace Native

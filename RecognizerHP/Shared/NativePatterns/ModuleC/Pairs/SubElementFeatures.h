@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The hypothesis is present and has, or lacks, that optional segment.
 inline bool HasSegment( const CCompoundRef& h, int i )
 {
@@ -101,3 +103,5 @@ inline bool SegmentNeededRules( CDiffFrame& d, int segment )
 		&& d.Lead( V1, 307, 153, Weights ) && d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && needed.IsPresent() )
 		&& d.Sole( Weights );
 }
+
+} // namespace Native

@@ -2,6 +2,8 @@
 #pragma once
 #include "DifferenceRuns.h"
 
+namespace Native {
+
 // The highest and the lowest pixel lie on different contours.
 inline bool IsTopApart( const CDiffFrame& d )
 {
@@ -32,3 +34,5 @@ inline void AddScoresBothBlacksAndWhite( CDiffFrame& d )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
 }
+
+} // namespace Native

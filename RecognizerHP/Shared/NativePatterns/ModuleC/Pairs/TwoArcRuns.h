@@ -4,6 +4,8 @@
 #include "StrokeFeatures.h"
 #include "StrokeMeasures.h"
 
+namespace Native {
+
 // How much lower the first arc reaches than the second.
 inline TDistance FirstArcDrop( const CCompoundRef& h )
 {
@@ -158,3 +160,5 @@ inline bool OpenAgainstMarkedBowl( CDiffFrame& d, const CSegmentRef& stem, const
 	}
 	return true;
 }
+
+} // namespace Native

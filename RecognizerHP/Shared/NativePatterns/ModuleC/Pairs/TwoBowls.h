@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
+namespace Native {
+
 inline bool HasSettlingArc( const CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 );
@@ -91,3 +93,5 @@ inline TDistance FlankStrictness( CCalligraphArc* arc )
 {
 	return arc->GetPartBetween( arc->Extremum( -90 ), arc->Extremum( 90 ) )->MaxStrictness();
 }
+
+} // namespace Native

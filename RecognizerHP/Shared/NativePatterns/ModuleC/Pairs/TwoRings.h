@@ -3,6 +3,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // The stroke's width in the halves of the raster frame. A ring that has run together makes its half the thicker one.
 struct CHalfThicknesses {
 	explicit CHalfThicknesses( const CDiffFrame& d ) :
@@ -39,3 +41,5 @@ inline CFixedNumber StemBulge( CCalligraphSegment* stem )
 {
 	return stem->LeftLocalLinearity( stem->Length() + Px( 1 ) ) / stem->Length();
 }
+
+} // namespace Native

@@ -3,6 +3,8 @@
 #pragma once
 #include "StrokeFeatures.h"
 
+namespace Native {
+
 // 11: WeightsRules; AddScores.
 inline bool OpenByWeights( CDiffFrame& d, CRuleBounds bounds = {} )
 {
@@ -106,3 +108,5 @@ inline CFeature OutlineDentInLines( const CDiffFrame& d, TDirection from, TDirec
 {
 	return UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() );
 }
+
+} // namespace Native

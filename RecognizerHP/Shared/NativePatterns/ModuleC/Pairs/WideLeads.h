@@ -2,6 +2,8 @@
 #pragma once
 #include <NativePatterns/Kit/PairKit.h>
 
+namespace Native {
+
 // A clear lead must be a wide one.
 inline bool WideVoteRules( CDiffFrame& d )
 {
@@ -19,3 +21,5 @@ inline bool GuardedWideRules( CDiffFrame& d, int firstAbove = -1, int secondAbov
 {
 	return d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( V1, Weights, firstAbove ) && d.Sole( V2, Weights, secondAbove );
 }
+
+} // namespace Native
