@@ -172,3 +172,15 @@ TEST( NativePatterns, LeftArmsReachAwayFromTheirStem )
 	EXPECT_GT( Rate( 1191, character,
 		{ { "30,0 30,40 30,80" }, { nullptr }, { nullptr }, { "0,0 30,40" }, { "30,40 0,80" } } ), 0.5 );
 }
+
+TEST( NativePatterns, TildeMayHaveAGapBetweenItsArcs )
+{
+	const CWay crest{ "4,12 12,4 22,8", CWay::Clockwise };
+	const CWay trough{ "23,8 34,12 46,4", CWay::CounterClockwise };
+	const CTestCharacter n( "0,20 0,80 / 0,20 50,80 / 50,20 50,80 / 4,12 12,4 22,8 / 23,8 34,12 46,4" );
+	EXPECT_GT( Rate( 2123, n, { { "0,20 0,80" }, { "50,20 50,80" }, { "0,20 50,80" }, crest, trough } ), 0.5 );
+	const CTestCharacter a( "25,20 12,50 / 12,50 0,80 / 25,20 38,50 / 38,50 50,80 / 12,50 38,50"
+		" / 4,12 12,4 22,8 / 23,8 34,12 46,4" );
+	EXPECT_GT( Rate( 2393, a, { { "25,20 12,50 0,80" }, { "12,50 38,50" }, { "25,20 38,50 50,80" },
+		{ nullptr }, { nullptr }, { nullptr }, { nullptr }, crest, trough } ), 0.5 );
+}

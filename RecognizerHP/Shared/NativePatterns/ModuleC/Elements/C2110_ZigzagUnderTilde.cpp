@@ -195,7 +195,7 @@ static void NativePatternC2122( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( trough->IsBareEnd( 0 ), 921 );
 }
 
-// Where the arcs share nothing, the "gap" runs from the end of the trough to its own start.
+// The arcs overlap, or leave a short level gap; together they are about as long as the stems are high.
 static bool RateJointOfTilde( CQualityFrame& q )
 {
 	const auto trough = q.Arc(), crest = q.Arc( 4 );
@@ -205,7 +205,7 @@ static bool RateJointOfTilde( CQualityFrame& q )
 		Part( 614, q.Height() ) );
 	CCalligraphLinearObject* const common = commonPart( crest, trough );
 	if( !common->IsDefined() ) {
-		const CImageSegment gap{ trough->Last(), trough->First() };
+		const CImageSegment gap{ crest->Last(), trough->First() };
 		return q.Direction( SafeSegmentAngle( gap ), -30, -20, 20, 30, 512, 512 )
 			&& q.AtMost( preciseDistance( gap ), 0, 2048, line, 409 )
 			&& q.InRange( trough->TotalLength() + crest->TotalLength() + preciseDistance( gap ), 307, 819, 2048, 3072,

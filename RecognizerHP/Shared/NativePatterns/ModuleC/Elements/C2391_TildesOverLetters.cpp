@@ -69,10 +69,9 @@ static void NativePatternC2393( CProgramState& state, CTypifiedObjectBase* out )
 			return;
 		}
 	} else {
-		// The trough's own chord backwards, not the gap between the two arcs.
-		const CImageSegment chord{ trough->Last(), trough->First() };
-		if( !( q.Direction( SafeSegmentAngle( chord ), -30, -20, 20, 30, 512, 512 )
-			&& q.AtMost( preciseDistance( chord ), 0, 2048, line, 409 ) ) )
+		const CImageSegment gap{ crest->Last(), trough->First() };
+		if( !( q.Direction( SafeSegmentAngle( gap ), -30, -20, 20, 30, 512, 512 )
+			&& q.AtMost( preciseDistance( gap ), 0, 2048, line, 409 ) ) )
 		{
 			return;
 		}
