@@ -167,6 +167,8 @@ const struct {
 		"0,58 10,64 24,63 30,55 26,46 15,41 4,36 1,28 8,20 20,19 29,24 / 24,0 14,11" },
 	{ "Nje with its bar at half height", 3577, "1235",
 		"0,0 0,24 0,50 / 24,0 24,24 24,50 / 0,24 24,24 / 24,24 36,26 42,36 36,48 24,50" },
+	{ "Nje with its bar near the foot of the short right stem", 3577, "1235",
+		"0,0 0,24 0,50 / 24,0 24,24 24,36 / 0,24 24,24 / 24,24 36,26 40,31 36,35 24,36" },
 	{ "dje, whose arch ends away from the barred stem", 3634, "123",
 		"0,12 20,12 / 10,0 10,12 10,44 / 10,26 20,20 28,24 30,34 30,52 24,60" },
 	{ "gamma with a loop, on which both horns end", 3898, "134",

@@ -423,7 +423,7 @@ static void NativePatternC3584( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( hasCommonPoints( right, bar ) ? RateBarAlongStem( q, right, bar->Last() )
 			: q.Test( bar->IsBareEnd( 0 ), 512 ) )
 		&& q.Test( LowerBy( bar->Last(), right->First() ) >= Px( 1 ) )
-		&& q.Test( DistanceBetweenPoints( bar->Last(), right->Last() ) > Part( 409, right->Length() ) );
+		&& q.Test( DistanceBetweenPoints( bar->Last(), right->Last() ) > Part( 102, right->Length() ) );
 }
 
 // A curl at the foot of the left stem.
