@@ -175,6 +175,7 @@ static void NativePatternC916( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const CImageSegment flank = commonTangent( ring, leg, 160 );
+	// What the ring shares with the leg ends close to the leg's chord, unless the leg bends away there: at most so far.
 	q.Test( flank.IsDefined() )
 		&& q.AtLeast( preciseDistance( flank ), 409, 665, ring->Height(), 102 )
 		&& ( !shared->IsDefined() || q.AtMost( aside( shared->Last() ), 204, 512, aside( ringSide( 87 ) ), 215 ) )

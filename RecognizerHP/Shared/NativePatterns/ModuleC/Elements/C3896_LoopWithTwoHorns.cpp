@@ -431,6 +431,7 @@ static void NativePatternC3908( CProgramState& state, CTypifiedObjectBase* out )
 	CCalligraphLinearObject* const common = commonPart( left, right );
 	CCalligraphLinearObject* neck = common;
 	if( common->IsDefined() ) {
+		// The right horn comes down on the left one, which leads on to the body: so it is its own end that touches.
 		if( !( q.Test( right->IsTouchedByEndFromLeft( left ) ) && q.Test( common->NumberOfParts() == 1 ) ) ) {
 			return;
 		}
