@@ -373,6 +373,11 @@ TEST( ImageTools, ShortestWays )
 	const CVectorLink& first = ring.Image().FindVertex( { 10, 10 } )->Links()[0];
 	ASSERT_EQ( first.chain->Rect(), CImageRect( 10, 10, 20, 30 ) );
 	EXPECT_EQ( Describe( *ring.Tools().GetShortestWay( { 10, 10 }, { 10, 30 } ) ), "10,10 20,20 10,30" );
+
+	// Where that chain comes back to the point, the point is its beginning.
+	const CTestCharacter loop( "10,0 10,10 20,20 10,30 0,20 10,10" );
+	ASSERT_EQ( loop.Image().FindVertex( { 10, 10 } )->Links()[0].end, 1 );
+	EXPECT_EQ( Describe( *loop.Tools().GetShortestWay( { 10, 10 }, { 10, 30 } ) ), "10,10 20,20 10,30" );
 }
 
 TEST( ImageTools, CyclesAroundHoles )

@@ -55,7 +55,7 @@ CPlace FindPlace( const CVectorImage& image, CImagePoint p )
 {
 	if( const CVectorVertex* const vertex = image.FindVertex( p ) ) {
 		const CVectorLink& link = vertex->Links()[0];
-		return PlaceOn( *link.chain, link.end == 0 ? 0 : link.chain->Count() - 1 );
+		return PlaceOn( *link.chain, link.chain->Vertex( 0 ) == vertex ? 0 : link.chain->Count() - 1 );
 	}
 	for( const auto& chain : image.Chains() ) {
 		const auto points = chain->Points();
