@@ -83,6 +83,15 @@ TEST( StrokeImage, TakesAnyCharacter )
 			EXPECT_EQ( image->Height(), int( 2 + seed % 40 ) );
 		}
 	}
+	// Whose strokes can't be made as thick as they should, nor the image be doubled.
+	const CRLEImage longNoise = RandomImage( 1, 30000, 4, 50, 0 );
+	for( const CRLEImage& source : { longNoise, longNoise.Transpose() } ) {
+		for( const int letterHeight : { 3, 30 } ) {
+			for( const uint32_t flags : { 0u, 1u } ) {
+				EXPECT_EQ( StrokeImage( source, { 24, 20, flags }, letterHeight )->Width(), 20 );
+			}
+		}
+	}
 	EXPECT_FALSE( StrokeImage( nullptr, { 8, 8, 0 } ) );
 	EXPECT_INTERNAL_ERROR( StrokeImage( nullptr, { 0, 8, 0 } ) );
 	EXPECT_INTERNAL_ERROR( StrokeImage( nullptr, { 8, 0, 0 } ) );

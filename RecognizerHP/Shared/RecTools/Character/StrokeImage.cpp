@@ -123,8 +123,9 @@ void AdjustThickness( CRLEImage& image, const CAxis& axis, int& centre )
 		image.NarrowRuns( columns );
 		centre = std::max( 0, centre - columns / 2 );
 	} else {
-		image.WidenRuns( columns );
-		centre += columns / 2;
+		const int added = std::min( columns, RLEMaxSize - image->Width() );
+		image.WidenRuns( added );
+		centre += added / 2;
 	}
 	Verify( static_cast<bool>( image ) );
 }
@@ -173,7 +174,8 @@ CStrokeImage::CStrokeImage( const CImageWithMetrics& source, const CStrokeImageP
 		}
 	}
 
-	const bool isDoubled = source.SmallLetterPixels() <= maxDoubledLetterHeight;
+	const bool isDoubled = source.SmallLetterPixels() <= maxDoubledLetterHeight
+		&& std::max( image->Width(), image->Height() ) <= RLEMaxSize / 2;
 	const int scale = isDoubled ? 2 : 1;
 	const int width = image->Width() * scale;
 	const int height = image->Height() * scale;
