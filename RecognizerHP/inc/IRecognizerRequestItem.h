@@ -39,7 +39,8 @@ public:
 	// From one cell to the next. It is used for the field kinds of combs; without it the cells are guessed from the text, and
 	// empty ones may be missed. A width of a few pixels, or of more than the line, counts as unknown.
 	virtual int GetCellWidth() const = 0;
-	// A TFieldKind. For a boxed kind ink beyond the outermost rectangles is dropped, for a ruled one ink below them.
+	// A TFieldKind. For a boxed kind ink that lies left of, above or below the outermost rectangles is dropped, for a ruled
+	// one ink below them. On the right text may run on.
 	virtual int GetKind() const = 0;
 };
 

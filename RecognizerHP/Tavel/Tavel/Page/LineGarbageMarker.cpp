@@ -104,7 +104,7 @@ bool CLineGarbageMarker::IsOutside( const CConnectedAreaExt& area ) const
 	} else if( isBelowBand && !IsStroke( area ) && !HangsBelowNeighbour( area ) ) {
 		return true;
 	}
-	return area.right < box.left || area.left > box.right;
+	return area.right < box.left;
 }
 
 bool CLineGarbageMarker::IsBesideHostMark( const CConnectedAreaExt& area ) const
