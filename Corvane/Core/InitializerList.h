@@ -29,7 +29,6 @@ public:
 	CInitializerListNode& operator=( const CInitializerListNode& ) = delete;
 
 	const char* Name() const noexcept { return name; }
-	int Priority() const noexcept { return priority; }
 	bool IsRegistered() const noexcept { return owner != nullptr; }
 
 private:

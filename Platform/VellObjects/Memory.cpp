@@ -6,7 +6,8 @@ namespace VObj {
 namespace {
 
 // The search for the structure of one character takes and gives back thousands of blocks. What is given back waits for the
-// next request of its size, as long as the thread has a manager. The address sanitizer wants to see every block go.
+// next request of its size, as long as the thread has a manager: one that only gives back keeps all small blocks until then.
+// The address sanitizer wants to see every block go.
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t maxSpareSize = 0;
 #else

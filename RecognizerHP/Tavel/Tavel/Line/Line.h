@@ -60,9 +60,8 @@ struct LinePart {
 
 	int Left = 0;
 	int Right = 0;
-	uint16_t Mark = 0;					// the recognition's own
 	int WidestPiece = 0;				// between borders that no ink crosses
-	uint8_t PartFlags = 0;				// the recognition's own
+	uint8_t PartFlags = 0;
 	uint8_t BuildFlags = 0;
 	int FirstBorder = 0;				// of the line's division
 	int LastBorder = 0;
