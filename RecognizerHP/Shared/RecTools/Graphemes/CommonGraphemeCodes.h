@@ -15,7 +15,6 @@ inline constexpr GraphemeCode Period = FindGraphemeCode( "." );
 inline constexpr GraphemeCode Comma = FindGraphemeCode( "," );
 inline constexpr GraphemeCode One = FindGraphemeCode( "1" );
 inline constexpr GraphemeCode CapitalI = FindGraphemeCode( "I" );
-inline constexpr GraphemeCode OpeningParenthesis = FindGraphemeCode( "(" );
 inline constexpr GraphemeCode ClosingParenthesis = FindGraphemeCode( ")" );
 inline constexpr GraphemeCode CapitalO = FindGraphemeCode( "O" );
 inline constexpr GraphemeCode SmallI = FindGraphemeCode( "i" );

@@ -45,7 +45,6 @@ public:
 	void CreateSeparatingPlanes();
 
 	const CStructDiffPatternCode& Code() const { return code; }
-	int PlanesPerStylePair() const { return planesPerStylePair; }
 	std::span<CSeparatingPlane> Planes() { return planes; }
 	std::span<const CSeparatingPlane> Planes() const { return planes; }
 	// The plane with this number for a pair of styles, or null. Undefined graphemes and styles are an internal error.
