@@ -6,6 +6,7 @@
 #include <Tavel/Page/Textures/TextureExtractor.h>
 #include <Tavel/Page/Textures/TextureMorphology.h>
 #include <Tavel/Page/Textures/TextureObjects.h>
+#include <Tavel/Page/Textures/TextureRectCalculator.h>
 #include <Tavel/Page/Textures/TextureRegions.h>
 #include <Tavel/Page/Textures/TextureRemoval.h>
 #include <ImageServices/ImageServices.h>
@@ -165,6 +166,19 @@ TEST( Textures, AreToldByKindAndExtent )
 	};
 	EXPECT_GT( reach( 5 ), 280 );
 	EXPECT_LE( reach( 0 ), 72 + 36 );
+}
+
+// A speck before the texture is cut off if there is an eighth of the margin between it and the margin's end.
+TEST( Textures, LoseSpecksBeforeAWideGap )
+{
+	const auto leftWith = []( int speck ) {
+		const CRLEImage image = ImageFromRows( Draw( 200, 50, [speck]( int x, int y )
+			{ return y % 6 < 3 && ( x >= 102 ? x % 6 < 3 : y / 6 == 4 && speck <= x && x < speck + 3 ); } ) );
+		const CRect all{ 0, 0, 200, 50 };
+		return CTextureObjectRectCalculator( all, 48, Find8ConnectedObjects( image, all ), { 9, 3 } ).CalculateRect().left;
+	};
+	EXPECT_EQ( leftWith( 37 ), 99 );
+	EXPECT_EQ( leftWith( 38 ), 35 );
 }
 
 TEST( Textures, SizesEndAtTheFirstRealValley )

@@ -83,20 +83,20 @@ CTextureRectCalculator::CRange CTextureRectCalculator::FindDenseRange( CHistogra
 	// From an end inwards: the range begins behind the last wide gap that has little before it.
 	const auto findEnd = [&]( int from, int step ) {
 		const int limit = from + step * margin;
-		const auto isOnWay = [=]( int i ) { return step > 0 ? i < limit : i > limit; };
-		const auto next = [&]( int i, bool wanted ) {
-			while( isOnWay( i ) && isDense( i ) != wanted ) {
+		const int behind = limit + step;
+		const auto next = [&]( int i, int end, bool wanted ) {
+			while( i != end && isDense( i ) != wanted ) {
 				i += step;
 			}
 			return i;
 		};
-		int place = next( from, true );
+		int place = next( from, limit, true );
 		int result = place;
 		int64_t mass = 0;
-		while( isOnWay( place ) ) {
+		while( place != limit && place != behind ) {
 			const int previous = place;
-			const int gap = next( place, false );
-			place = next( gap, true );
+			const int gap = next( place, behind, false );
+			place = next( gap, behind, true );
 			mass += profile.GetSum( std::min( previous, place ), std::max( previous, place ) );
 			if( mass >= quota ) {
 				break;

@@ -13,7 +13,7 @@ protected:
 	CHistogram columns;				// differences, until the rectangle is calculated
 	CHistogram rows;
 
-	// Not more than the margin is cut off at each end. With empty gaps only, any texture at all counts.
+	// Texture is cut off only within the margin at each end. With empty gaps only, any texture at all counts.
 	CTextureRectCalculator( const VObj::CRect&, int margin, bool countsAnyTexture );
 
 	static void AddStep( CHistogram&, int position, int height );
