@@ -13,7 +13,7 @@ namespace {
 constexpr int None = CPatternTree::None;
 
 constexpr CPatternTree trees[] = {
-#include "PatternTrees.inc"
+#include <NativePatterns/PatternTrees.inc>
 };
 
 // No compound uses more. A variable takes the type of its first value, whatever is declared.

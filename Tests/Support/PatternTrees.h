@@ -1,7 +1,5 @@
 // The element trees that the functions of module C belong to, so that they can run in the real search without the main
-// struct code file. The module's table lists the programs of one pattern after another, each element with its set-up and
-// then its ratings; the trees follow from that order. Those of the digits and capitals are tried on handwriting, the others on
-// printed glyphs.
+// struct code file. RecognizerHP/Shared/NativePatterns/README.md tells how they are written.
 //
 //	CStructCodeFile file;
 //	file.Stamp = GetNativePatternModule( 'C' ).Stamp;			// and the same in the CStructPatternSetFile
@@ -15,16 +13,13 @@ struct CPatternTree {
 	static constexpr int None = -1;
 
 	int FirstEntry;					// the lowest of its sub-elements: a tree is known by it
-	// Up to the entry 1510 the name of its grapheme. Further on the printed glyphs that it matches best, in UTF-8: only a guess.
-	const char* Name;
+	const char* Name;				// in UTF-8
 	int RootSetUp;
 	int WholeQuality;
-	// Each is its kind (Segment, Arc, Point, Compound, Or) and its entries: generator / final quality / first factor /
-	// second factor. A dash, or nothing at the end, is none. The members of a compound or a choice follow it in brackets.
 	const char* SubElements;
 };
 
-// Ascending by the first entry. The few that are marked as incomplete lack some elements.
+// Ascending by the first entry.
 std::span<const CPatternTree> PatternTrees();
 
 // The first entries for the digits from 0 to 9. That 1 has a flag or a base; the tree "|" is a bare stroke.
