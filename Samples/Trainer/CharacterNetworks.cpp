@@ -2,9 +2,9 @@
 #include "Files.h"
 #include "Lessons.h"
 #include "NetworkTrainer.h"
+#include <DataMaking/PatternFiles.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/CnnNetworks.h>
-#include <Support/PatternFiles.h>
 #include <Tessel/Languages.h>
 #include <algorithm>
 #include <cmath>

@@ -2,8 +2,8 @@
 #include "Files.h"
 #include "Lessons.h"
 #include "PatternTrainer.h"
+#include <DataMaking/StructFiles.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Support/StructFiles.h>
 
 namespace {
 

@@ -6,14 +6,14 @@
 #include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/CheckmarkRecognitionTools.h>
 #include <Checkmarks/CheckmarkRecognizer.h>
+#include <DataMaking/CheckmarkFields.h>
+#include <DataMaking/Programs.h>
+#include <DataMaking/StructFiles.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/VectorPatterns.h>
-#include <Support/CheckmarkFields.h>
-#include <Support/Programs.h>
-#include <Support/StructFiles.h>
 #include <algorithm>
 
 namespace {

@@ -1,5 +1,7 @@
 #include "LineOfCopies.h"
 #include "Ink.h"
+#include <DataMaking/LineGraph.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 
 CLineOfCopies::CLineOfCopies( std::vector<CLesson> writing, std::mt19937& random ) :
@@ -55,7 +57,7 @@ std::vector<CLesson> CLineOfCopies::Cut()
 	}
 	const VObj::CPtr<CVectorLine> line = CreateLine( RasterToRLEImage( image ), description, 0, 0 );
 	if( !line->Parts().empty() ) {
-		CTestCharacterGraph( *line ).Grow();
+		CLineGraph( *line ).Grow();
 	}
 	return std::move( cutImages );
 }

@@ -2,10 +2,10 @@
 // so can read the images between two cuts without fail.
 #pragma once
 #include "Lessons.h"
-#include <Support/CharacterGraphs.h>
+#include <DataMaking/CharacterReaders.h>
 #include <Tavel/Line/LineCreation.h>
 
-class CLineOfCopies : public CScriptedCharacterReader {
+class CLineOfCopies : public CCharacterReader {
 public:
 	static constexpr size_t MaxLength = 10;
 
@@ -17,9 +17,14 @@ public:
 	// The images between cuts that clearly are one of the copies, or clearly none.
 	std::vector<CLesson> Cut();
 
+	const GraphemeSet& GetGraphemes( int ) const override { return HandprintGraphemes; }
+	const GraphemeSet& GetBaseLineGraphemes( int ) const override { return HandprintGraphemes; }
+	VObj::CUnicodeString GetGraphemeText( GraphemeCode code ) const override { return VObj::ToUnicode( GraphemeNameTable[code] ); }
 	void Read( const CVectorImageRecognizer&, bool, CRecResult& ) override;
+	bool HasStructuralSupport( const CRecVariantList& ) const override { return false; }
 
 private:
+	const CCharacterReaderSelection selection{ *this };
 	std::vector<CLesson> copies;
 	const int bestQuality;						// where it doubts, the module tries more cuts
 	int width = 0;

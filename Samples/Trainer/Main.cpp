@@ -5,10 +5,10 @@
 #include "Files.h"
 #include "ReadFields.h"
 #include "SampleStructures.h"
+#include <DataMaking/PatternFiles.h>
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
-#include <Support/PatternFiles.h>
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>

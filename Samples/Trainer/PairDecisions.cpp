@@ -3,11 +3,11 @@
 #include "Lessons.h"
 #include "LinearDecision.h"
 #include <Character/ImageTools.h>
+#include <DataMaking/Programs.h>
 #include <Patterns/DiffFeatures.h>
 #include <StructCode/ProgramErrors.h>
 #include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
-#include <Support/Programs.h>
 #include <algorithm>
 #include <cmath>
 #include <map>

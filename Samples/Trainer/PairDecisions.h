@@ -2,7 +2,7 @@
 // patterns and the structures.
 #pragma once
 #include "Material.h"
-#include <Support/StructFiles.h>
+#include <DataMaking/StructFiles.h>
 
 // The programs that can describe pairs.
 void AddPairPrograms( CStructCodeFile& );

@@ -3,8 +3,8 @@
 // and from what is no character.
 #pragma once
 #include "Clusters.h"
+#include <DataMaking/PatternFiles.h>
 #include <Graphemes/GraphemeSet.h>
-#include <Support/PatternFiles.h>
 #include <array>
 #include <numeric>
 

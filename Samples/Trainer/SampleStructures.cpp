@@ -3,12 +3,12 @@
 #include "Files.h"
 #include "Lessons.h"
 #include "PairDecisions.h"
+#include <DataMaking/PatternTrees.h>
+#include <DataMaking/StructFiles.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/Confidence.h>
 #include <StructCode/RecognizerPatternsManager.h>
 #include <StructCode/StructCharRecognizer.h>
-#include <Support/PatternTrees.h>
-#include <Support/StructFiles.h>
 #include <algorithm>
 #include <cmath>
 

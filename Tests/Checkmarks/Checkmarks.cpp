@@ -1,6 +1,6 @@
 // Checkmark fields of the kinds with a fixed form, as the host hands them in, with the sample patterns of checkmarks.
 // They run before the tests that put programs together, which bind the operators themselves: here loading must do it.
-#include <Support/CheckmarkFields.h>
+#include <DataMaking/CheckmarkFields.h>
 #include <Support/DrawnImages.h>
 #include <StructCode/RecognizerPatternsManager.h>
 #include <Support/Errors.h>

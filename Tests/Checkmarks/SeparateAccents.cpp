@@ -1,6 +1,7 @@
 // Letters whose accent stands apart: where they are cut, and how the two parts are read.
 #include <Character/ImagesAndFeaturesHolder.h>
 #include <Checkmarks/AccentRecognizer.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/PatternsManager.h>
 #include <RecognizerHP/inc/EntryPoints.h>
@@ -8,7 +9,6 @@
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <gtest/gtest.h>
 #include <cmath>

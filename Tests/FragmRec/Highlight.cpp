@@ -1,5 +1,5 @@
+#include <DataMaking/PatternFiles.h>
 #include <FragmRec/HighlightClassifier.h>
-#include <Support/PatternFiles.h>
 #include <Support/Engines.h>
 #include <Support/Errors.h>
 #include <Support/Settings.h>

@@ -1,4 +1,6 @@
 #include <Calligraph/CalligraphElement.h>
+#include <DataMaking/PatternFiles.h>
+#include <DataMaking/StructFiles.h>
 #include <FragmRec/HandprintReader.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <HostObjects/TextLanguage.h>
@@ -8,9 +10,7 @@
 #include <Support/DigitPatterns.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
-#include <Support/StructFiles.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
 

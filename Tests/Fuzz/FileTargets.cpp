@@ -2,6 +2,7 @@
 // loads is also used.
 #include <Core/IcrModelDataCache.h>
 #include <Core/ModelDataLocator.h>
+#include <DataMaking/PatternFiles.h>
 #include <FragmRec/HighlightClassifier.h>
 #include <Fuzz/Target.h>
 #include <Morphology/inc/IRegExpCompiler.h>
@@ -16,7 +17,6 @@
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
 #include <Support/Machines.h>
-#include <Support/PatternFiles.h>
 #include <VarnoZlib/ZlibFile.h>
 #include <VellObjects/Factory.h>
 

@@ -1,13 +1,13 @@
 // What a host hands over: pages, characters, checkmarks, and the objects that it keeps in its own archives.
+#include <DataMaking/CharacterReaders.h>
+#include <DataMaking/CheckmarkFields.h>
+#include <DataMaking/StoreArchive.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageServices/Region.h>
 #include <LineFrag/VectorImageRecognizer.h>
-#include <Support/CharacterReaders.h>
-#include <Support/CheckmarkFields.h>
 #include <Support/Settings.h>
-#include <Support/StoreArchive.h>
 #include <Tavel/Page/ImageReader.h>
 #include <VellObjects/Factory.h>
 

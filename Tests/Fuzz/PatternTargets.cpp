@@ -1,6 +1,7 @@
 // Pattern files of every kind. One that loads takes the place of the sample data's, and reads characters or checkmarks
 // together with the others.
 #include <Character/ImagesAndFeaturesHolder.h>
+#include <DataMaking/PatternFiles.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/Programs.h>
 #include <Fuzz/Requests.h>
@@ -13,7 +14,6 @@
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Files.h>
-#include <Support/PatternFiles.h>
 #include <Vector/Vectorizer.h>
 
 using namespace VObj;

@@ -1,9 +1,9 @@
 #include <Character/ImageWithMetrics.h>
+#include <DataMaking/CheckmarkFields.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/FaultyHost.h>
 #include <Fuzz/Requests.h>
 #include <ImageServices/Region.h>
-#include <Support/CheckmarkFields.h>
 #include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
 #include <sstream>

@@ -1,6 +1,6 @@
+#include <DataMaking/StoreArchive.h>
 #include <Graphemes/GraphemeStyles.h>
 #include <Support/Errors.h>
-#include <Support/StoreArchive.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

@@ -1,6 +1,6 @@
+#include <DataMaking/Programs.h>
 #include <Interpreter/TypeDescription.h>
 #include <Support/Errors.h>
-#include <Support/Programs.h>
 #include <gtest/gtest.h>
 #include <set>
 

@@ -1,12 +1,12 @@
 // The functions of elements in the real search, by the trees that they belong to.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <DataMaking/PatternTrees.h>
+#include <DataMaking/Programs.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/DiffFeatures.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
-#include <Support/PatternTrees.h>
-#include <Support/Programs.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
 #include <algorithm>
@@ -79,6 +79,9 @@ const char* const digitSkeletons[] = {
 	"24,17 7,18 5,17 4,12 11,6 20,3 26,7 25,16 24,17 / 24,17 23,26 14,38 11,40",
 };
 
+// The first entries for the digits from 0 to 9. That 1 has a flag or a base; the tree "|" is a bare stroke.
+constexpr int digitTrees[] = { 565, 124, 146, 168, 188, 214, 233, 242, 264, 281 };
+
 // The module has the programs for pairs in the order of the lower digit, then of the other one: 1/2 to 1/9, 2/3 and so on.
 int PairEntry( int first, int second )
 {
@@ -116,7 +119,8 @@ CDigitSearch::CDigitSearch()
 	CStructPatternSetFile set;
 	code.Stamp = set.Stamp = GetNativePatternModule( 'C' ).Stamp;
 	for( int first = 1; first < 10; first++ ) {
-		code.Patterns.push_back( MakeTreePattern( DigitTrees[first], { IdOfDigit( first ).Code, 0 } ) );
+		code.Patterns.push_back( MakeTreePattern(
+			*std::ranges::find( PatternTrees(), digitTrees[first], &CPatternTree::FirstEntry ), { IdOfDigit( first ).Code, 0 } ) );
 		for( int second = first + 1; second < 10; second++ ) {
 			code.AddDiffProgram( IdOfDigit( first ), IdOfDigit( second ),
 				Code::Native<PTD_FakeLogic>( PairEntry( first, second ) ).Compile() );
@@ -187,7 +191,7 @@ TEST( NativeTrees, EachDigitIsMatchedByItsOwnPatternAlone )
 	for( int digit = 0; digit < 10; digit++ ) {
 		const CTestCharacter character( digitSkeletons[digit] );
 		for( int pattern = 0; pattern < 10; pattern++ ) {
-			const double quality = search.Match( DigitTrees[pattern], character ).Quality;
+			const double quality = search.Match( digitTrees[pattern], character ).Quality;
 			EXPECT_EQ( quality > 0.5, pattern == digit ) << digit << " as " << pattern << ": " << quality;
 		}
 	}

@@ -1,5 +1,6 @@
 // Character recognition by networks: which ones are asked and what becomes of their answers.
 #include <Character/ImageWithMetrics.h>
+#include <DataMaking/PatternFiles.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/CnnNetworks.h>
@@ -10,7 +11,6 @@
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <Support/Trace.h>
 #include <cmath>

@@ -1,5 +1,6 @@
 // The files that tell how the first level's recognisers decide together, and those that know erasures.
 #include <Character/ImageTools.h>
+#include <DataMaking/PatternFiles.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/DiffLevel.h>
@@ -7,7 +8,6 @@
 #include <Patterns/PairFeatures.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
-#include <Support/PatternFiles.h>
 #include <Support/ReportedErrors.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>

@@ -1,12 +1,12 @@
 // Contour patterns: the search for the nearest one, and their files.
 #include "PatternChecks.h"
 #include <Character/ImagesAndFeaturesHolder.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RecResult.h>
 #include <Support/Damage.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <cstring>
 #include <gtest/gtest.h>

@@ -1,10 +1,10 @@
 // The numbers by which rules and programs decide between two variants: each has its value and its place.
 #include <Character/ImagesAndFeaturesHolder.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Support/DrawnImages.h>
-#include <Support/PatternFiles.h>
 #include <Support/ReportedErrors.h>
 #include <Support/StructSets.h>
 #include <Support/VectorImages.h>

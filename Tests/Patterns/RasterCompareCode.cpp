@@ -1,7 +1,7 @@
 // The comparison of images with raster patterns, and the memory for the code that is made for it.
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/RasterCompareCode.h>
 #include <Support/DrawnImages.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <fstream>
 #include <gtest/gtest.h>

@@ -1,6 +1,7 @@
 // Raster patterns: their files, the weights of character images and what diff patterns make of them.
 #include "PatternChecks.h"
 #include <Character/ImagesAndFeaturesHolder.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/RecResult.h>
@@ -8,7 +9,6 @@
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
-#include <Support/PatternFiles.h>
 #include <cstring>
 #include <gtest/gtest.h>
 #include <random>

@@ -2,12 +2,12 @@
 #include "PatternChecks.h"
 #include <Character/ImagesAndFeaturesHolder.h>
 #include <Character/SegmentedContourImage.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/SegmentedRoughCompareCode.h>
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Support/Damage.h>
 #include <Support/DrawnImages.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <cstring>
 #include <gmock/gmock.h>

@@ -1,12 +1,12 @@
 // Vector patterns: their files, the weights of character images and what diff patterns make of them.
 #include "PatternChecks.h"
 #include <Character/ImagesAndFeaturesHolder.h>
+#include <DataMaking/PatternFiles.h>
 #include <Patterns/RecResult.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
 #include <Support/Damage.h>
 #include <Support/DrawnImages.h>
-#include <Support/PatternFiles.h>
 #include <cstring>
 
 using namespace VObj;

@@ -1,7 +1,7 @@
 #include "ScriptedElements.h"
+#include <DataMaking/Programs.h>
 #include <StructAnalyzer/ImportGenerator.h>
 #include <Support/Errors.h>
-#include <Support/Programs.h>
 #include <VellObjects/Archive.h>
 #include <cmath>
 #include <cstring>

@@ -1,8 +1,8 @@
 // What the programs of elements see of the search.
 #include "ScriptedElements.h"
+#include <DataMaking/Programs.h>
 #include <Interpreter/NativePatternModule.h>
 #include <Support/Errors.h>
-#include <Support/Programs.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

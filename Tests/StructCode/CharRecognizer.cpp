@@ -1,6 +1,7 @@
 // The structural recogniser over patterns that find one stroke and give it a quality that the test tells.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <Character/ImageTools.h>
+#include <DataMaking/PatternFiles.h>
 #include <Graphemes/GridAccentTable.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/DiffFeatures.h>
@@ -11,7 +12,6 @@
 #include <Support/Characters.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Errors.h>
-#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>

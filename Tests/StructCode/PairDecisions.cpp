@@ -1,5 +1,6 @@
 // Programs that decide between two graphemes, and the order that follows from them.
 #include <Character/ImageTools.h>
+#include <DataMaking/Programs.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/DiffLevel.h>
 #include <StructCode/StructDiffSorter.h>
@@ -7,7 +8,6 @@
 #include <Support/Characters.h>
 #include <Support/Errors.h>
 #include <Support/HexBytes.h>
-#include <Support/Programs.h>
 #include <Support/Settings.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>

@@ -1,6 +1,4 @@
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <LineFrag/HandprintedMonospaceSplitter.h>
-#include <LineFrag/HandprintedSplitter.h>
 #include <Support/CharacterGraphs.h>
 #include <algorithm>
 
@@ -29,42 +27,9 @@ void CScriptedCharacterReader::Read( const CVectorImageRecognizer& arc, bool, CR
 	result.MergeAndCut();
 }
 
-static CRLEBound EndOf( const CVectorLine& line )
-{
-	CRLEBound bound( line );
-	Verify( CalculateVectorBounds( { &line, line.Division().PartsCount() }, bound, line.Image()->Width() ) );
-	return bound;
-}
-
-CTestCharacterGraph::CTestCharacterGraph( const CVectorLine& line ) :
-	CCharacterGraph( line, 0, line.Division().PartsCount(), EndOf( line ) )
-{
-}
-
 bool CTestCharacterGraph::IsMemoryLarge() const
 {
 	return static_cast<const CScriptedCharacterReader&>( CCharacterReader::Current() ).ReadCount >= ReadLimit;
-}
-
-void CTestCharacterGraph::Grow()
-{
-	const CRLEBound start( GetLine() );
-	if( ( GetLine().Flags() & CVectorLine::Monospace ) != 0 ) {
-		CCharacterGraph::BuildGraph( std::make_unique<CHandprintedMonospaceSplitter>( *this, 0, start, GetLine().BaseRow() ) );
-	} else {
-		CCharacterGraph::BuildGraph( std::make_unique<CHandprintedSplitter>( *this, 0, start, GetLine().BaseRow() ) );
-	}
-	RemoveDeadEnds();
-	int index = 0;
-	for( CVectorImageSplitter& cut : *this ) {
-		cut.SetVertexIndex( index++ );
-	}
-	for( CVectorImageSplitter& cut : *this ) {
-		SupportDiacritics( cut );
-		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
-			arc->RecognizeSegment();
-		}
-	}
 }
 
 CVectorImageSplitter& CTestCharacterGraph::Vertex( int index ) const

@@ -1,7 +1,8 @@
 // Character graphs for tests, and a reader that knows what is written in the line.
 #pragma once
+#include <DataMaking/CharacterReaders.h>
+#include <DataMaking/LineGraph.h>
 #include <LineFrag/VectorImageRecognizer.h>
-#include <Support/CharacterReaders.h>
 #include <string>
 #include <string_view>
 
@@ -35,17 +36,14 @@ private:
 	const CCharacterReaderSelection selection{ *this };
 };
 
-// The graph of a whole line.
-class CTestCharacterGraph : public CCharacterGraph {
+class CTestCharacterGraph : public CLineGraph {
 public:
-	explicit CTestCharacterGraph( const CVectorLine& );
+	using CLineGraph::CLineGraph;
 
 	// Stops after so many images.
 	int ReadLimit = INT32_MAX;
 	bool IsMemoryLarge() const override;
 
-	// With all that follows, up to the cells of the arcs.
-	void Grow();
 	CVectorImageSplitter& Vertex( int index ) const;
 	// The arc from the first border to the second; null when there is none.
 	CVectorImageRecognizer* FindArc( int firstBorder, int lastBorder ) const;

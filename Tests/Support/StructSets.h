@@ -1,7 +1,7 @@
 // Pattern sets from memory, for tests of the structural recogniser and for whoever makes structures.
 #pragma once
+#include <DataMaking/StructFiles.h>
 #include <StructCode/StructPatternSet.h>
-#include <Support/StructFiles.h>
 
 // The current manager as long as it lives. It loads each set anew; those of the first level have no patterns, except
 // for the contour patterns that are given.

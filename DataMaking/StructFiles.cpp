@@ -1,6 +1,6 @@
-#include <Support/StructFiles.h>
+#include <DataMaking/StoreArchive.h>
+#include <DataMaking/StructFiles.h>
 #include <StructCode/StructPatternSet.h>
-#include <Support/StoreArchive.h>
 #include <bit>
 
 using VObj::CArchive;

@@ -1,5 +1,5 @@
-#include <Support/PatternFiles.h>
-#include <Support/StoreArchive.h>
+#include <DataMaking/PatternFiles.h>
+#include <DataMaking/StoreArchive.h>
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -1,7 +1,9 @@
-#include <Support/CheckmarkFields.h>
-#include <Support/DrawnImages.h>
+#include <DataMaking/CheckmarkFields.h>
+#include <ImageStructs/RasterImage.h>
+#include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <vector>
 
 namespace {
 
@@ -16,7 +18,7 @@ public:
 	explicit CFieldPainter( std::mt19937& random ) :
 		random( random ), halfWidth( Number( 12, 32 ) ), halfHeight( halfWidth * Number( 0.85f, 1.15f ) ),
 		slant( Number( -0.08f, 0.08f ) ), margin( Number( 3, 12 ) ), pen( Number( 1.6f, 4 ) ),
-		rows( static_cast<int>( 2 * ( halfHeight + margin ) ), std::string( static_cast<int>( 2 * ( halfWidth + margin ) ), '.' ) )
+		image( static_cast<int>( 2 * ( halfWidth + margin ) ), static_cast<int>( 2 * ( halfHeight + margin ) ) )
 	{
 	}
 
@@ -61,7 +63,7 @@ public:
 			DrawLine( { place, place }, Number( 1, 2 ) );
 		}
 	}
-	CRLEImage Image() const { return ImageFromRows( rows ); }
+	CRLEImage Image() const { return RasterToRLEImage( image ); }
 
 private:
 	std::mt19937& random;
@@ -70,7 +72,7 @@ private:
 	const float slant;
 	const float margin;
 	const float pen;
-	std::vector<std::string> rows;
+	CRasterImage image;
 
 	// The standard distributions differ from one library to the other.
 	float Number( float least, float greatest ) { return least + ( greatest - least ) * ( random() % 1024 ) / 1023; }
@@ -109,12 +111,12 @@ private:
 		const float dx = to.X - from.X;
 		const float dy = to.Y - from.Y;
 		const float squaredLength = std::max( dx * dx + dy * dy, 0.01f );
-		for( int y = 0; y < static_cast<int>( rows.size() ); y++ ) {
-			for( int x = 0; x < static_cast<int>( rows[y].size() ); x++ ) {
+		for( int y = 0; y < image.Height(); y++ ) {
+			for( int x = 0; x < image.Width(); x++ ) {
 				const float along = ( ( x - from.X ) * dx + ( y - from.Y ) * dy ) / squaredLength;
 				const float nearest = std::clamp( along, 0.f, 1.f );
 				if( std::hypot( x - from.X - nearest * dx, y - from.Y - nearest * dy ) <= radius ) {
-					rows[y][x] = '#';
+					image.SetBlack( x, y );
 				}
 			}
 		}

@@ -1,5 +1,5 @@
-// The files of the structural recogniser and of those that decide between its variants, as bytes, for tests and for
-// whoever makes patterns. Patterns are to be sorted by their ids.
+// The files of the structural recogniser and of those that decide between its variants, as bytes. Patterns are to be sorted
+// by their ids.
 #pragma once
 #include <Patterns/CombinePatterns.h>
 #include <Patterns/DiffPatternWithNeutralValues.h>

@@ -1,9 +1,6 @@
-#include <Support/PatternTrees.h>
-#include <Calligraph/CalligraphElement.h>
 #include <Calligraph/CalligraphRelationsCalculator.h>
-#include <Support/DigitPatterns.h>
-#include <Support/Programs.h>
-#include <algorithm>
+#include <DataMaking/PatternTrees.h>
+#include <DataMaking/Structures.h>
 #include <array>
 #include <sstream>
 #include <string>
@@ -94,13 +91,6 @@ VObj::CPtr<CElementClass> ReadClass( char kind, std::istream& words )
 std::span<const CPatternTree> PatternTrees()
 {
 	return trees;
-}
-
-std::unique_ptr<CStructPattern> MakeTreePattern( int firstEntry, CPatternId id )
-{
-	const auto tree = std::ranges::find( trees, firstEntry, &CPatternTree::FirstEntry );
-	VObj::Verify( tree != std::end( trees ) );
-	return MakeTreePattern( *tree, id );
 }
 
 std::unique_ptr<CStructPattern> MakeTreePattern( const CPatternTree& tree, CPatternId id )

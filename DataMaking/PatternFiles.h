@@ -1,5 +1,4 @@
-// Pattern files and networks as bytes, for tests and for whoever trains them. Patterns are to be sorted by their
-// grapheme codes.
+// Pattern files and networks as bytes. Patterns are to be sorted by their grapheme codes.
 #pragma once
 #include <Patterns/CommonPattern.h>
 #include <Patterns/DiffPatterns.h>
