@@ -127,7 +127,7 @@ CCharacterRequest::CCharacterRequest( const CInkImage& sheet, const CRect& cell 
 	// The data has learned small characters as they are enlarged in lines.
 	const int enlargement = static_cast<int>( std::ceil( factor ) );
 	const CInkImage original = sheet.Copy( withEdges );
-	const CInkImage large = enlargement > 1 ? Enlarge( original, enlargement, SmoothSteps ) : original;
+	const CInkImage large = enlargement > 1 ? Enlarge( original, enlargement ) : original;
 	const CInkImage character = Scale( large, factor / enlargement );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
@@ -164,7 +164,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int
 	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		image = Enlarge( image, enlargement, SmoothSteps );
+		image = Enlarge( image, enlargement );
 		for( CWrittenLine& line : lines ) {
 			line.Enlarge( enlargement );
 		}

@@ -7,10 +7,10 @@ namespace {
 
 constexpr int margin = 2;							// of white, so that the curves have pixels to begin with
 
-// Each gray pixel gains by what it is darker than its four neighbours; to smooth steps, a black one loses a little.
-std::vector<float> Sharpen( const CInkImage& image, TSteps steps )
+// Each gray pixel gains by what it is darker than its four neighbours.
+std::vector<float> Sharpen( const CInkImage& image )
 {
-	const float gain = image.HasGrays() ? 0.25f : steps == SmoothSteps ? -0.1f : 0;
+	const float gain = image.HasGrays() ? 0.25f : 0;
 	const int width = image.Width();
 	const int height = image.Height();
 	const int paddedWidth = width + 2 * margin;
@@ -50,9 +50,9 @@ std::vector<CWeights> FindWeights( int factor )
 } // namespace
 
 // A cubic curve leads through the pixels: it keeps the darkness of a stroke whose middle lies between two of them.
-CInkImage Enlarge( const CInkImage& image, int factor, TSteps steps )
+CInkImage Enlarge( const CInkImage& image, int factor )
 {
-	const std::vector<float> sharp = Sharpen( image, steps );
+	const std::vector<float> sharp = Sharpen( image );
 	const std::vector<CWeights> weights = FindWeights( factor );
 	const int paddedWidth = image.Width() + 2 * margin;
 	CInkImage result( image.Width() * factor, image.Height() * factor );
