@@ -4,33 +4,31 @@
 using VObj::CPoint;
 using VObj::CRect;
 
-CRect CLevelStrokes::FindRows( const CStroke& stroke, int x ) const
+CRect CLevelStrokes::FindRows( const CRect& stroke, int x ) const
 {
-	int top = stroke.Rect.top;
-	while( top < stroke.Rect.bottom && !Has( x, top ) ) {
+	int top = stroke.top;
+	while( top < stroke.bottom && !Has( x, top ) ) {
 		top++;
 	}
-	int bottom = stroke.Rect.bottom;
+	int bottom = stroke.bottom;
 	while( bottom > top && !Has( x, bottom - 1 ) ) {
 		bottom--;
 	}
 	return { x, top, x + 1, bottom };
 }
 
-void CLevelStrokes::Add( const CRect& row, int amount )
+void CLevelStrokes::Add( const CRect& row )
 {
 	for( int x = row.left; x < row.right; x++ ) {
 		drawn.SetBlack( x, row.top );
 	}
-	const auto continues = [&row]( const CStroke& stroke ) {
-		const CRect& rect = stroke.Rect;
-		return rect.bottom >= row.top && row.bottom >= rect.top && rect.left < row.right && row.left < rect.right;
-	};
+	const auto continues = [&row]( const CRect& stroke )
+		{ return stroke.bottom >= row.top && row.bottom >= stroke.top && stroke.left < row.right && row.left < stroke.right; };
 	// The first row of a stroke may have gaps: the next one joins its parts.
-	CStroke whole{ row, amount };
-	for( const CStroke& stroke : strokes ) {
+	CRect whole = row;
+	for( const CRect& stroke : strokes ) {
 		if( continues( stroke ) ) {
-			whole = { whole.Rect.Union( stroke.Rect ), stroke.Amount };
+			whole = whole.Union( stroke );
 		}
 	}
 	std::erase_if( strokes, continues );
@@ -49,7 +47,7 @@ void CLevelStrokes::Find( const CRect& area, int leastLength )
 				continue;
 			}
 			if( x - left >= leastLength ) {
-				Add( { left, y, x, y + 1 }, 0 );
+				Add( { left, y, x, y + 1 } );
 			}
 			left = x + 1;
 		}
@@ -58,38 +56,37 @@ void CLevelStrokes::Find( const CRect& area, int leastLength )
 
 void CLevelStrokes::Complete()
 {
-	for( CStroke& stroke : strokes ) {
+	for( CRect& stroke : strokes ) {
 		if( const CRect usual = FindUsualColumn( stroke ); !usual.IsEmpty() ) {
-			stroke.Amount = FindAmount( usual );
 			Follow( stroke, usual, -1 );
 			Follow( stroke, usual, 1 );
 		}
 	}
 }
 
-bool CLevelStrokes::MayBeOfLetters( const CStroke& stroke, int letterHeight ) const
+bool CLevelStrokes::MayBeOfLetters( const CRect& stroke, int letterHeight ) const
 {
 	constexpr int greatestSlenderness = 25;			// of a letter's stroke
-	const int width = stroke.Rect.Width();
+	const int width = stroke.Width();
 	return width <= 6 * letterHeight && UINT8_MAX * width <= greatestSlenderness * FindAmount( FindUsualColumn( stroke ) );
 }
 
-void CLevelStrokes::Drop( const std::function<bool( const CStroke& )>& isWrong )
+void CLevelStrokes::Drop( const std::function<bool( const CRect& )>& isWrong )
 {
-	std::erase_if( strokes, [&, this]( const CStroke& stroke ) {
+	std::erase_if( strokes, [&, this]( const CRect& stroke ) {
 		const bool drops = isWrong( stroke );
 		if( drops ) {
-			drawn.Fill( stroke.Rect, 0 );
+			drawn.Fill( stroke, 0 );
 		}
 		return drops;
 	} );
 }
 
 // The ink in a column of middle thickness.
-CRect CLevelStrokes::FindUsualColumn( const CStroke& stroke ) const
+CRect CLevelStrokes::FindUsualColumn( const CRect& stroke ) const
 {
 	std::vector<CRect> columns;
-	for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
+	for( int x = stroke.left; x < stroke.right; x++ ) {
 		if( const CRect rows = FindInk( FindRows( stroke, x ), nullptr ); !rows.IsEmpty() ) {
 			columns.push_back( rows );
 		}
@@ -103,10 +100,10 @@ CRect CLevelStrokes::FindUsualColumn( const CStroke& stroke ) const
 }
 
 // A stroke that is askew leaves the rows that it was found in before it ends.
-void CLevelStrokes::Follow( CStroke& stroke, const CRect& start, int direction )
+void CLevelStrokes::Follow( CRect& stroke, const CRect& start, int direction )
 {
 	constexpr int steepest = 12;					// columns for a row; a letter's stroke may go on steeper
-	const CRect found = stroke.Rect;
+	const CRect found = stroke;
 	CRect rows = start;
 	int end = rows.top;								// the row in which it leaves the columns that it was found in
 	for( int x = start.left; 0 <= x && x < ink.Width(); x += direction ) {
@@ -125,7 +122,7 @@ void CLevelStrokes::Follow( CStroke& stroke, const CRect& start, int direction )
 		}
 		for( int y = std::max( rows.top - 1, 0 ); y < std::min( rows.bottom + 1, ink.Height() ); y++ ) {
 			drawn.SetBlack( x, y );
-			stroke.Rect = stroke.Rect.Union( { x, y, x + 1, y + 1 } );
+			stroke = stroke.Union( { x, y, x + 1, y + 1 } );
 		}
 	}
 }
@@ -163,11 +160,11 @@ int CLevelStrokes::FindAmount( const CRect& rows ) const
 
 std::vector<CPoint> CLevelStrokes::FindFreePlaces( const CLevelStrokes& across ) const
 {
-	const int leastExcess = ink.HasGrays() ? 0 : UINT8_MAX;
+	const int leastExcess = ink.HasGrays() ? CInkImage::InkDarkness : UINT8_MAX;		// at an edge, ink may be a pixel more
 	std::vector<CPoint> places;
-	for( const CStroke& stroke : strokes ) {
-		const int greatest = stroke.Amount * 5 / 4 + leastExcess;
-		for( int x = stroke.Rect.left; x < stroke.Rect.right; x++ ) {
+	for( const CRect& stroke : strokes ) {
+		const int greatest = FindAmount( FindUsualColumn( stroke ) ) * 5 / 4 + leastExcess;
+		for( int x = stroke.left; x < stroke.right; x++ ) {
 			const CRect rows = FindRows( stroke, x );
 			const bool isFree = FindAmount( FindInk( rows, &across ) ) <= greatest;
 			for( int y = rows.top; isFree && y < rows.bottom; y++ ) {

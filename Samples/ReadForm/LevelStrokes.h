@@ -7,29 +7,24 @@
 
 class CLevelStrokes {
 public:
-	struct CStroke {
-		VObj::CRect Rect;
-		int Amount;									// of ink in a column; a black pixel has 255
-	};
-
 	// Pixels that are no ink are white.
 	explicit CLevelStrokes( const CInkImage& ink ) : ink( ink ), drawn( ink.Width(), ink.Height() ) {}
 
 	const CInkImage& Ink() const { return ink; }
-	const std::vector<CStroke>& Strokes() const { return strokes; }
+	const std::vector<VObj::CRect>& Strokes() const { return strokes; }
 	// A stroke has a pixel of white beside its ink.
 	bool Has( int x, int y ) const { return drawn.Darkness( x, y ) != 0; }
 	// Where a stroke is in a column.
-	VObj::CRect FindRows( const CStroke&, int x ) const;
+	VObj::CRect FindRows( const VObj::CRect& stroke, int x ) const;
 
 	// The rows inside an area that have ink over at least this length.
 	void Find( const VObj::CRect& area, int leastLength );
 	// A row of a stroke.
-	void Add( const VObj::CRect&, int amount );
+	void Add( const VObj::CRect& );
 	// Strokes of letters are thick for their length.
-	bool MayBeOfLetters( const CStroke&, int letterHeight ) const;
-	void Drop( const std::function<bool( const CStroke& )>& isWrong );
-	// Measures the strokes that were found, and follows them to their ends.
+	bool MayBeOfLetters( const VObj::CRect& stroke, int letterHeight ) const;
+	void Drop( const std::function<bool( const VObj::CRect& )>& isWrong );
+	// Follows the strokes that were found to their ends.
 	void Complete();
 	// The places without writing. Strokes across, whose x and y are exchanged, are no writing.
 	std::vector<VObj::CPoint> FindFreePlaces( const CLevelStrokes& across ) const;
@@ -37,10 +32,11 @@ public:
 private:
 	CInkImage ink;
 	CInkImage drawn;
-	std::vector<CStroke> strokes;
+	std::vector<VObj::CRect> strokes;
 
-	VObj::CRect FindUsualColumn( const CStroke& ) const;
-	void Follow( CStroke&, const VObj::CRect& start, int direction );
+	VObj::CRect FindUsualColumn( const VObj::CRect& stroke ) const;
+	void Follow( VObj::CRect& stroke, const VObj::CRect& start, int direction );
 	VObj::CRect FindInk( VObj::CRect rows, const CLevelStrokes* across ) const;
+	// Of ink in a column; a black pixel has 255.
 	int FindAmount( const VObj::CRect& rows ) const;
 };

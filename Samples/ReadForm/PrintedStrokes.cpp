@@ -22,7 +22,7 @@ CInkImage Transpose( const CInkImage& image )
 // are known by their places and by their height, which is the same for all but those that a letter prolongs.
 class CWallFinder {
 public:
-	CWallFinder( const CLevelStrokes& rules, const CLevelStrokes::CStroke& rule, int direction, int letterHeight );
+	CWallFinder( const CLevelStrokes& rules, const CRect& rule, int direction, int letterHeight );
 
 	// A column wide, and several for each wall.
 	std::vector<CRect> Find();
@@ -43,13 +43,13 @@ private:
 	void TryPlaces( int first, int last, int cellCount );
 };
 
-CWallFinder::CWallFinder( const CLevelStrokes& rules, const CLevelStrokes::CStroke& rule, int direction, int letterHeight ) :
+CWallFinder::CWallFinder( const CLevelStrokes& rules, const CRect& rule, int direction, int letterHeight ) :
 	direction( direction )
 {
 	constexpr int slack = 2;						// an outermost wall may lean out
 	const CInkImage& ink = rules.Ink();
-	for( int x = std::max( rule.Rect.left - slack, 0 ); x < std::min( rule.Rect.right + slack, ink.Width() ); x++ ) {
-		const CRect rows = rules.FindRows( rule, std::clamp( x, rule.Rect.left, rule.Rect.right - 1 ) );
+	for( int x = std::max( rule.left - slack, 0 ); x < std::min( rule.right + slack, ink.Width() ); x++ ) {
+		const CRect rows = rules.FindRows( rule, std::clamp( x, rule.left, rule.right - 1 ) );
 		const int left = std::max( x - 1, 0 );
 		const int right = std::min( x + 1, ink.Width() - 1 );
 		const int start = direction < 0 ? rows.bottom - 1 : rows.top;
@@ -158,29 +158,29 @@ void CPrintedStrokes::FindLong( int leastWidth, int leastHeight )
 // Below a few letters that touch, a short rule is only known by its walls.
 void CPrintedStrokes::DropLetters( int letterHeight )
 {
-	rules.Drop( [=, this]( const CLevelStrokes::CStroke& rule ) {
+	rules.Drop( [=, this]( const CRect& rule ) {
 		const auto hasWalls = [&]( int direction ) { return !CWallFinder( rules, rule, direction, letterHeight ).Find().empty(); };
 		return rules.MayBeOfLetters( rule, letterHeight )
-			|| ( rule.Rect.Width() <= 6 * letterHeight && 2 * rules.Ink().Height() > letterHeight && !hasWalls( -1 ) && !hasWalls( 1 ) );
+			|| ( rule.Width() <= 6 * letterHeight && 2 * rules.Ink().Height() > letterHeight && !hasWalls( -1 ) && !hasWalls( 1 ) );
 	} );
-	walls.Drop( [=, this]( const CLevelStrokes::CStroke& wall ) { return walls.MayBeOfLetters( wall, letterHeight ); } );
+	walls.Drop( [=, this]( const CRect& wall ) { return walls.MayBeOfLetters( wall, letterHeight ); } );
 }
 
 // Where rules are clearly farther apart than letters are high, no letter goes all the way from one to the next below it.
 void CPrintedStrokes::FindWallsBetweenRules( int letterHeight )
 {
-	for( const CLevelStrokes::CStroke& upper : rules.Strokes() ) {
+	for( const CRect& upper : rules.Strokes() ) {
 		CRect between;
-		for( const CLevelStrokes::CStroke& lower : rules.Strokes() ) {
-			const CRect area{ std::max( upper.Rect.left, lower.Rect.left ), upper.Rect.top,
-				std::min( upper.Rect.right, lower.Rect.right ), lower.Rect.top };
+		for( const CRect& lower : rules.Strokes() ) {
+			const CRect area{ std::max( upper.left, lower.left ), upper.top,
+				std::min( upper.right, lower.right ), lower.top };
 			if( !area.IsEmpty() && ( between.IsEmpty() || area.bottom < between.bottom ) ) {
 				between = area;
 			}
 		}
 		if( 4 * between.Height() >= 5 * letterHeight ) {
 			// The rules may lie askew, but they are equally far apart everywhere.
-			walls.Find( { between.top, between.left, std::min( between.bottom + upper.Rect.Height(), rules.Ink().Height() ), between.right },
+			walls.Find( { between.top, between.left, std::min( between.bottom + upper.Height(), rules.Ink().Height() ), between.right },
 				between.Height() );
 		}
 	}
@@ -191,14 +191,14 @@ void CPrintedStrokes::Complete( int leastWidth, int letterHeight )
 	rules.Complete();
 	FindWallsBetweenRules( letterHeight );
 	walls.Complete();
-	for( const CLevelStrokes::CStroke& rule : rules.Strokes() ) {
+	for( const CRect& rule : rules.Strokes() ) {
 		for( const int direction : { -1, 1 } ) {
-			if( rule.Rect.Width() < leastWidth ) {
+			if( rule.Width() < leastWidth ) {
 				continue;
 			}
 			CWallFinder finder( rules, rule, direction, letterHeight );
 			for( const CRect& wall : finder.Find() ) {
-				walls.Add( { wall.top, wall.left, wall.bottom, wall.right }, rule.Amount );
+				walls.Add( { wall.top, wall.left, wall.bottom, wall.right } );
 			}
 		}
 	}
