@@ -30,6 +30,8 @@ private:
 	bool MeasureLetters();
 	void ChooseBoxes( const std::vector<CRect>& boxLike );
 	bool MayHaveStrokes( const CRect& ) const;
+	void EraseDots();
+	std::map<size_t, CInkImage> CopyFrames() const;
 	void EraseStrokes( const CInkImage& ink, const CRect& area );
 	void ErasePixel( int x, int y );
 };
@@ -180,11 +182,9 @@ void CEraser::EraseStrokes( const CInkImage& ink, const CRect& area )
 	}
 }
 
-void CEraser::Erase()
+// Of dotted and dashed lines.
+void CEraser::EraseDots()
 {
-	if( !MeasureLetters() ) {
-		return;
-	}
 	// In pale writing the grain of the paper makes dots, too, but they are no darker than this.
 	std::vector<CRect> dark;
 	std::ranges::copy_if( areas.Rects(), std::back_inserter( dark ), [this]( const CRect& area )
@@ -196,6 +196,11 @@ void CEraser::Erase()
 			}
 		}
 	}
+}
+
+// The areas of ink that may have straight strokes, each without its neighbours and by its first run.
+std::map<size_t, CInkImage> CEraser::CopyFrames() const
+{
 	std::map<size_t, CInkImage> frames;
 	for( size_t i = 0; i < areas.Rects().size(); i++ ) {
 		const CRect& rect = areas.Rects()[i];
@@ -211,7 +216,16 @@ void CEraser::Erase()
 			}
 		}
 	}
-	for( const auto& [first, ink] : frames ) {
+	return frames;
+}
+
+void CEraser::Erase()
+{
+	if( !MeasureLetters() ) {
+		return;
+	}
+	EraseDots();
+	for( const auto& [first, ink] : CopyFrames() ) {
 		EraseStrokes( ink, areas.Rects()[first] );
 	}
 }

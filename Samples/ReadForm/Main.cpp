@@ -194,6 +194,7 @@ private:
 
 	CPtr<CRecognizerParams> MakeParams() const
 		{ return MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ); }
+	void PrintLine( IRecognizerTextLine& ) const;
 	std::string GetText( uint32_t grapheme ) const;
 	std::string DescribeVariants( const CArray<CharacterVariantOut>& ) const;
 };
@@ -258,18 +259,22 @@ void CReader::ReadLines()
 	const auto item = MakeFormRequest( std::move( image ), paramsId, cellParamsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
-		IRecognizerTextLine& line = *item->result->lines->Item( i );
-		std::string text;
-		std::string details;
-		for( int k = 0; k < line.GetWords()->Count(); k++ ) {
-			IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( k )->GetVariants();
-			const bool isJoined = ( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
-			text += ToText( *readings.Item( 0 ) ) + ( isJoined || k + 1 == line.GetWords()->Count() ? "" : " " );
-			details += options.PrintsVariants ? DescribeWord( readings ) : "";
-		}
-		if( !text.empty() ) {
-			std::printf( "%s\n%s", text.c_str(), details.c_str() );
-		}
+		PrintLine( *item->result->lines->Item( i ) );
+	}
+}
+
+void CReader::PrintLine( IRecognizerTextLine& line ) const
+{
+	std::string text;
+	std::string details;
+	for( int i = 0; i < line.GetWords()->Count(); i++ ) {
+		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
+		const bool isJoined = ( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
+		text += ToText( *readings.Item( 0 ) ) + ( isJoined || i + 1 == line.GetWords()->Count() ? "" : " " );
+		details += options.PrintsVariants ? DescribeWord( readings ) : "";
+	}
+	if( !text.empty() ) {
+		std::printf( "%s\n%s", text.c_str(), details.c_str() );
 	}
 }
 

@@ -68,6 +68,18 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 	return balance > 0;
 }
 
+// With all its ink, but neither out of the page nor into its neighbours.
+CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below )
+{
+	const int baseLine = line.BaseLine;
+	const int upper = std::max( baseLine - FindSmallLetterHeight( line.LetterHeight ), 0 );
+	const auto result = MakeObject<CHostLineDescription>( line.Ink.left, upper, line.Ink.right, baseLine );
+	// Most letters may be lower than where a few begin.
+	result->upperLimit = std::min( std::max( std::min( result->upperLimit, line.Ink.top ), above ), upper );
+	result->lowerLimit = std::max( std::min( std::max( result->lowerLimit, line.Ink.bottom ), below ), baseLine );
+	return result;
+}
+
 } // namespace
 
 void ChooseSettings()
@@ -173,7 +185,6 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int
 		Smooth( image );
 	}
 
-	const bool keepsToCells = StandsInCells( lines );
 	const CRect area = image.Rect();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
 		std::move( image ).TakePixels() );
@@ -181,18 +192,11 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int
 		page->capabilities = 0;
 	}
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ),
-		keepsToCells ? cellParamsId : paramsId );
+		StandsInCells( lines ) ? cellParamsId : paramsId );
 	for( size_t i = 0; i < lines.size(); i++ ) {
-		const CRect& ink = lines[i].Ink;
-		const int baseLine = lines[i].BaseLine;
-		const int upper = std::max( baseLine - FindSmallLetterHeight( lines[i].LetterHeight ), 0 );
-		const auto line = MakeObject<CHostLineDescription>( ink.left, upper, ink.right, baseLine );
-		// With all its ink, but neither out of the page nor into its neighbours. Most letters may be lower than where a few begin.
 		const int above = i == 0 ? 0 : lines[i - 1].Ink.bottom;
 		const int below = i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top;
-		line->upperLimit = std::min( std::max( std::min( line->upperLimit, ink.top ), above ), upper );
-		line->lowerLimit = std::max( std::min( std::max( line->lowerLimit, ink.bottom ), below ), baseLine );
-		item->lines->Add( line );
+		item->lines->Add( DescribeLine( lines[i], above, below ) );
 	}
 	return item;
 }
