@@ -4,6 +4,11 @@
 set( libraryFolder lib/TavelHP )
 set( headerFolder include/TavelHP )
 
+# The debugging information, three quarters of the files, stays in the build folder.
+if( CMAKE_BUILD_TYPE STREQUAL "Release" )
+	install( CODE "set( CMAKE_INSTALL_DO_STRIP ON )" )
+endif()
+
 set_target_properties( TavelHP PROPERTIES INSTALL_RPATH "$ORIGIN" )
 target_compile_features( VellPlatform INTERFACE cxx_std_20 )
 target_link_libraries( TavelHP INTERFACE VellPlatform )

@@ -22,5 +22,7 @@ set( common
 )
 precompiled_headers( CommonHeaders ${common} )
 precompiled_headers( KitHeaders <NativePatterns/Kit/NativeTable.h> <NativePatterns/Kit/PairKit.h> )
-precompiled_headers( TestHeaders ${common} <random> <gmock/gmock.h> <gtest/gtest.h> )
-target_link_libraries( TestHeaders PRIVATE GTest::gtest GTest::gmock )		# for their definitions
+if( BUILD_TESTING )
+	precompiled_headers( TestHeaders ${common} <random> <gmock/gmock.h> <gtest/gtest.h> )
+	target_link_libraries( TestHeaders PRIVATE GTest::gtest GTest::gmock )		# for their definitions
+endif()

@@ -30,7 +30,7 @@ endfunction()
 # The module exports its two entry points and nothing else. The tests link the same objects with all their names.
 function( module_library name )
 	get_property( objects GLOBAL PROPERTY ROOM_OBJECTS )
-	add_library( ${name}Internals SHARED ${objects} )
+	add_library( ${name}Internals SHARED EXCLUDE_FROM_ALL ${objects} )
 	target_link_libraries( ${name}Internals PUBLIC VellPlatform Threads::Threads )
 	add_library( ${name} SHARED ${objects} )
 	target_link_libraries( ${name} PRIVATE VellPlatform Threads::Threads )

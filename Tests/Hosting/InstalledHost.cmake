@@ -50,6 +50,15 @@ foreach( link ${links} )
 	endif()
 endforeach()
 
+# Configured as the page says, the module asks for nothing that only its tests need.
+if( NOT page MATCHES "\n    cmake ([^\n]+)\n    cmake --build" )
+	message( FATAL_ERROR "The page doesn't tell how the module is configured" )
+endif()
+string( REPLACE "build/module" "${work}/module" arguments "${CMAKE_MATCH_1}" )
+separate_arguments( arguments UNIX_COMMAND "${arguments}" )
+run( "${CMAKE_COMMAND}" -S "${CMAKE_CURRENT_LIST_DIR}/../.." ${arguments} "-DCMAKE_CXX_COMPILER=${COMPILER}"
+	-DCMAKE_DISABLE_FIND_PACKAGE_GTest=ON -DCMAKE_DISABLE_FIND_PACKAGE_benchmark=ON )
+
 # No header needs one that was left behind, nor gives a warning.
 set( headerFolder "${work}/installed/include/TavelHP" )
 file( GLOB_RECURSE headers RELATIVE "${headerFolder}" "${headerFolder}/*" )
