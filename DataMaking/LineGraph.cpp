@@ -10,8 +10,8 @@ static CRLEBound EndOf( const CVectorLine& line )
 	return bound;
 }
 
-CLineGraph::CLineGraph( const CVectorLine& line ) :
-	CCharacterGraph( line, 0, line.Division().PartsCount(), EndOf( line ) )
+CLineGraph::CLineGraph( CCharacterReader& reader, const CVectorLine& line ) :
+	CCharacterGraph( reader, line, 0, line.Division().PartsCount(), EndOf( line ) )
 {
 }
 

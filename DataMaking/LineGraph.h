@@ -4,10 +4,10 @@
 
 class CLineGraph : public CCharacterGraph {
 public:
-	explicit CLineGraph( const CVectorLine& );
+	CLineGraph( CCharacterReader&, const CVectorLine& );
 
 	bool IsMemoryLarge() const override { return false; }
 
-	// With all that follows, up to the cells of the arcs. The characters are read by the selected reader.
+	// With all that follows, up to the cells of the arcs.
 	void Grow();
 };

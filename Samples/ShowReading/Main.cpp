@@ -3,6 +3,7 @@
 //
 // It sits between the page and the reader of lines, and reads every stretch between wide gaps by itself before the module
 // does. So it knows nothing of the text before, and what the module reads may differ where that counts.
+#include <FragmRec/HandprintReader.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <Graphemes/GraphemeCodes.h>
@@ -141,7 +142,7 @@ public:
 		PrintInk( line->Image() );
 		PrintGaps( *line );
 		for( int i = 0; i < std::ssize( line->Parts() ); i++ ) {
-			CFragmentPart part{ .Line = line, .Part = i };
+			CFragmentPart part{ .Line = line, .Part = i, .Reader = &reader };
 			part.Image = line->CalculateBounds( i, part.Origin, part.EndBound );
 			Show( part );
 		}
@@ -151,6 +152,7 @@ public:
 	int FinishedLineCount() const override { return real->FinishedLineCount(); }
 
 private:
+	CHandprintReader reader;
 	const std::unique_ptr<IMainTextRecognizer> real;
 
 	static void Show( const CFragmentPart& part )

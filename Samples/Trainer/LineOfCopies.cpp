@@ -57,7 +57,7 @@ std::vector<CLesson> CLineOfCopies::Cut()
 	}
 	const VObj::CPtr<CVectorLine> line = CreateLine( RasterToRLEImage( image ), description, 0, 0 );
 	if( !line->Parts().empty() ) {
-		CLineGraph( *line ).Grow();
+		CLineGraph( *this, *line ).Grow();
 	}
 	return std::move( cutImages );
 }

@@ -2,7 +2,7 @@
 // so can read the images between two cuts without fail.
 #pragma once
 #include "Lessons.h"
-#include <DataMaking/CharacterReaders.h>
+#include <LineFrag/CharacterReader.h>
 #include <Tavel/Line/LineCreation.h>
 
 class CLineOfCopies : public CCharacterReader {
@@ -24,7 +24,6 @@ public:
 	bool HasStructuralSupport( const CRecVariantList& ) const override { return false; }
 
 private:
-	const CCharacterReaderSelection selection{ *this };
 	std::vector<CLesson> copies;
 	const int bestQuality;						// where it doubts, the module tries more cuts
 	int width = 0;

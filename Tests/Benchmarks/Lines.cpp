@@ -4,9 +4,9 @@
 //	ratio			the time of the line over that of its characters, each read by itself with everything on
 //	candidateRatio	the same over as many characters as there are candidates
 #include "Characters.h"
-#include <DataMaking/CharacterReaders.h>
 #include <FragmRec/HandprintReader.h>
 #include <Samples/ReadForm/SampleForm.h>
+#include <Support/CharacterReaders.h>
 #include <Support/DigitSession.h>
 #include <Support/Settings.h>
 #include <Tessel/Languages.h>

@@ -1,5 +1,4 @@
 // What a host hands over: pages, characters, checkmarks, and the objects that it keeps in its own archives.
-#include <DataMaking/CharacterReaders.h>
 #include <DataMaking/CheckmarkFields.h>
 #include <DataMaking/StoreArchive.h>
 #include <Fuzz/Drawing.h>
@@ -7,6 +6,7 @@
 #include <Fuzz/Target.h>
 #include <ImageServices/Region.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <Support/Settings.h>
 #include <Tavel/Page/ImageReader.h>
 #include <VellObjects/Factory.h>
@@ -60,7 +60,7 @@ private:
 	const unsigned seed;
 	const int maxCount;
 	const GraphemeSet favourites;
-	CCharacterReader& trained = Current();
+	CCharacterReader& trained = CCharacterReaderSelection::Current();
 	const CCharacterReaderSelection selection{ *this };
 };
 

@@ -29,7 +29,7 @@ void CScriptedCharacterReader::Read( const CVectorImageRecognizer& arc, bool, CR
 
 bool CTestCharacterGraph::IsMemoryLarge() const
 {
-	return static_cast<const CScriptedCharacterReader&>( CCharacterReader::Current() ).ReadCount >= ReadLimit;
+	return static_cast<const CScriptedCharacterReader&>( Reader() ).ReadCount >= ReadLimit;
 }
 
 CVectorImageSplitter& CTestCharacterGraph::Vertex( int index ) const

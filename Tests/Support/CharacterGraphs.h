@@ -1,8 +1,8 @@
 // Character graphs for tests, and a reader that knows what is written in the line.
 #pragma once
-#include <DataMaking/CharacterReaders.h>
 #include <DataMaking/LineGraph.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <string>
 #include <string_view>
 
@@ -36,9 +36,10 @@ private:
 	const CCharacterReaderSelection selection{ *this };
 };
 
+// For the reader that is selected.
 class CTestCharacterGraph : public CLineGraph {
 public:
-	using CLineGraph::CLineGraph;
+	explicit CTestCharacterGraph( const CVectorLine& line ) : CLineGraph( CCharacterReaderSelection::Current(), line ) {}
 
 	// Stops after so many images.
 	int ReadLimit = INT32_MAX;

@@ -125,7 +125,7 @@ bool CReader::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hypothesis )
 
 CFragmentPart FirstPartOf( const CPtr<CVectorLine>& line )
 {
-	CFragmentPart part{ .Line = line };
+	CFragmentPart part{ .Line = line, .Reader = &CCharacterReaderSelection::Current() };
 	part.Image = line->CalculateBounds( 0, part.Origin, part.EndBound );
 	return part;
 }

@@ -37,7 +37,7 @@ class CReader : public CTextRecognizer {
 public:
 	VObj::CPointerArray<CNormalHypothesis> Readings;
 
-	CReader() : CTextRecognizer( CLeftContext(), true ) {}
+	CReader() : CTextRecognizer( CCharacterReaderSelection::Current(), CLeftContext(), true ) {}
 
 	std::string Read( const VObj::CPtr<CVectorLine>& );
 	std::string Finish();

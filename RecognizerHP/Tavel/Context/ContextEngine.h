@@ -1,8 +1,10 @@
 // All that context analysis needs for one text language: the processors that read its words, the graphemes and
 // characters that these may meet, the punctuation around words, and the comparison of readings.
 //
-// An engine gets its processors once. Afterwards it is only asked, on the thread that reads; what it answers never
-// changes.
+// An engine gets its processors once. Afterwards it is only asked, on the thread that reads. All parameter sets of the
+// language share it, and the options of the selected one decide on spaces and on whether characters are read at all
+// (SetRecognitionParams). The end of a text may still wait to be read when the next item's set is selected: therefore a
+// text goes on only in items with the same engine and the same options (CanJoin in BlockLayoutOptimizer.cpp).
 //
 // Graphemes come in two layers. Each language is written with those of one layer, and so is each processor made for
 // one.

@@ -8,7 +8,7 @@ class CUnderlineFinder;
 class CComplexHypothesis : public CFragmentHypothesis {
 public:
 	CComplexHypothesis( const CLeftContext& context, std::span<const CFragmentPart> parts ) :
-		CFragmentHypothesis( context, parts ), reader( context, false ) {}
+		CFragmentHypothesis( context, parts ), reader( *parts.front().Reader, context, false ) {}
 
 	void Recognize() override;
 	// In the order of the parts. The caller may take them.

@@ -3,6 +3,8 @@
 #include <LineFrag/RLEBound.h>
 #include <Tavel/Line/Line.h>
 
+class CCharacterReader;
+
 // How a line goes together with its neighbours in the text.
 struct CLineFlow {
 	bool EndsBlock = false;					// no word goes on behind the line
@@ -13,6 +15,7 @@ struct CLineFlow {
 struct CFragmentPart {
 	VObj::CPtr<CVectorLine> Line{};
 	int Part = 0;							// of the line's parts
+	CCharacterReader* Reader = nullptr;		// of its characters
 	// Each end of the line belongs to its first or last part; the others have none.
 	CLineFlow Flow{};
 	CRLEImage Image{};

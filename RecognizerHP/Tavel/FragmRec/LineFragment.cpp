@@ -35,7 +35,7 @@ CLineFragment& GetLineFragment( const CGLDVertex& vertex )
 }
 
 CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& part ) :
-	CCharacterGraph( *part.Line, part.Record().FirstBorder, part.Record().LastBorder, part.EndBound ),
+	CCharacterGraph( *part.Reader, *part.Line, part.Record().FirstBorder, part.Record().LastBorder, part.EndBound ),
 	part( part ), place( context.Place ), possibleSpaceWidth( part.Line->LowerGapLimit() ),
 	sureSpaceWidth( part.Line->WordGapLimit() )
 {

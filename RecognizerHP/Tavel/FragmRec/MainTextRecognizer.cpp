@@ -6,6 +6,7 @@
 #include <Context/Speller.h>
 #include <FragmRec/ComplexHypothesis.h>
 #include <FragmRec/DashHypothesis.h>
+#include <FragmRec/HandprintReader.h>
 #include <FragmRec/HighlightClassifier.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <FragmRec/Settings.h>
@@ -75,11 +76,13 @@ void SettleLine( std::span<CContextFragment* const> words, CLeftContext& context
 std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext& output,
 	CRecognizerTipsGenerator& tips )
 {
-	return std::make_unique<CMainTextRecognizer>( output, tips );
+	static constinit CHandprintReader reader;
+	return std::make_unique<CMainTextRecognizer>( reader, output, tips );
 }
 
-CMainTextRecognizer::CMainTextRecognizer( ResultTextContext& output, CRecognizerTipsGenerator& tips ) :
-	CTextRecognizer( CLeftContext(), true ), output( output ), tips( tips )
+CMainTextRecognizer::CMainTextRecognizer( CCharacterReader& reader, ResultTextContext& output,
+		CRecognizerTipsGenerator& tips ) :
+	CTextRecognizer( reader, CLeftContext(), true ), output( output ), tips( tips )
 {
 }
 

@@ -9,7 +9,7 @@ struct CRecognizedText;
 
 class CMainTextRecognizer final : public IMainTextRecognizer, private CTextRecognizer {
 public:
-	CMainTextRecognizer( ResultTextContext&, CRecognizerTipsGenerator& );
+	CMainTextRecognizer( CCharacterReader&, ResultTextContext&, CRecognizerTipsGenerator& );
 
 	bool RecognizeFragment( const VObj::CPtr<CVectorLine>&, bool endsBlock ) override;
 	void Flush() override;

@@ -26,7 +26,7 @@ bool CTextRecognizer::RecognizeFragment( const CPtr<CVectorLine>& line, const CL
 				return false;
 			}
 		}
-		CFragmentPart part{ .Line = line, .Part = i, .Flow = partFlow };
+		CFragmentPart part{ .Line = line, .Part = i, .Reader = &reader, .Flow = partFlow };
 		part.Image = line->CalculateBounds( i, part.Origin, part.EndBound );
 		queue.push_back( std::move( part ) );
 	}

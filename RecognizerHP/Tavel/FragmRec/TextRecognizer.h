@@ -6,8 +6,9 @@
 
 class CTextRecognizer {
 public:
-	CTextRecognizer( const CLeftContext& context, bool findsUnderlines ) :
-		leftContext( context ), findsUnderlines( findsUnderlines ) {}
+	// The reader outlives the recogniser.
+	CTextRecognizer( CCharacterReader& reader, const CLeftContext& context, bool findsUnderlines ) :
+		leftContext( context ), reader( reader ), findsUnderlines( findsUnderlines ) {}
 	virtual ~CTextRecognizer() = default;
 	CTextRecognizer( const CTextRecognizer& ) = delete;
 	CTextRecognizer& operator=( const CTextRecognizer& ) = delete;
@@ -27,6 +28,7 @@ protected:
 private:
 	static constexpr size_t maxParts = 3;		// that are read together
 
+	CCharacterReader& reader;
 	const bool findsUnderlines;
 	VObj::CArray<CFragmentPart> queue;
 

@@ -7,14 +7,18 @@
 #include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
 
+class CCharacterReader;
 class CVectorImageSplitter;
 
 class CCharacterGraph : public CTypedGraph<CVectorImageSplitter> {
 public:
-	CCharacterGraph( const CVectorLine& line, int firstBorder, int lastBorder, CRLEBound endCut ) :
-		line( line ), firstBorder( firstBorder ), lastBorder( lastBorder ), endCut( std::move( endCut ) ) {}
+	// The reader and the line outlive the graph.
+	CCharacterGraph( CCharacterReader& reader, const CVectorLine& line, int firstBorder, int lastBorder, CRLEBound endCut ) :
+		reader( reader ), line( line ), firstBorder( firstBorder ), lastBorder( lastBorder ), endCut( std::move( endCut ) ) {}
 	virtual ~CCharacterGraph() = default;
 
+	// Who tells what the images between two cuts may be.
+	CCharacterReader& Reader() const noexcept { return reader; }
 	const CVectorLine& GetLine() const noexcept { return line; }
 	int FirstBorder() const noexcept { return firstBorder; }	// of the line's division
 	int LastBorder() const noexcept { return lastBorder; }
@@ -42,6 +46,7 @@ public:
 	const CRLEBound& GetBoundBefore( int x );
 
 private:
+	CCharacterReader& reader;
 	const CVectorLine& line;
 	const int firstBorder;
 	const int lastBorder;

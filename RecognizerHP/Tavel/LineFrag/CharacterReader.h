@@ -7,9 +7,6 @@ class CVectorImageRecognizer;
 
 class CCharacterReader {
 public:
-	// The one of TextMakers (Tavel/Page/TextMakers.h).
-	static CCharacterReader& Current();
-
 	virtual ~CCharacterReader() = default;
 
 	// What may be seen in a line of the alphabet: what it is written with, and all that this is taken for.

@@ -71,7 +71,7 @@ void CPieceJoiner::Merge( const CVectorImageRecognizer& first, GraphemeCode firs
 		return;
 	}
 	const CVectorImageSplitter& middle = *first.Target();
-	const GraphemeSet& allowed = CCharacterReader::Current().GetGraphemes( start.Line().AlphabetIndex() );
+	const GraphemeSet& allowed = start.Graph().Reader().GetGraphemes( start.Line().AlphabetIndex() );
 	for( const CVectorImageRecognizer* const second : middle.Arcs() ) {
 		for( const CRecVariant& piece : FindPieces( *second ) ) {
 			for( const CPreBoundPair& pair : pairs ) {

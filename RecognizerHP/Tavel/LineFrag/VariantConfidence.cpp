@@ -33,13 +33,14 @@ int GetRivalPenalty( const CRecVariant& best, const CRecVariant& rival )
 }
 
 // The runner-up is the first variant that is another character altogether.
-int GetRunnerUpPenalty( const CRecVariantList& variants )
+int GetRunnerUpPenalty( const CVectorImageRecognizer& recognizer )
 {
 	constexpr int minCount = 3;
+	const CRecVariantList& variants = recognizer.Variants();
 	if( variants.Size() < minCount ) {
 		return 0;
 	}
-	const CCharacterReader& reader = CCharacterReader::Current();
+	const CCharacterReader& reader = recognizer.Graph().Reader();
 	const VObj::CUnicodeString text = reader.GetGraphemeText( variants.front().Grapheme );
 	const auto sharesCharacter = [&]( const CRecVariant& variant ) {
 		const VObj::CUnicodeString other = reader.GetGraphemeText( variant.Grapheme );
@@ -106,7 +107,7 @@ void SetBestVariantConfidence( CVectorImageRecognizer& recognizer )
 		variant.UnknownWordConfidence = variant.KnownWordConfidence = 0;
 	}
 	CRecVariant& best = variants.front();
-	const int score = best.Quality + GetRunnerUpPenalty( variants ) + GetNeighbourPenalty( recognizer );
+	const int score = best.Quality + GetRunnerUpPenalty( recognizer ) + GetNeighbourPenalty( recognizer );
 	best.UnknownWordConfidence = GetConfidenceLevel( score );
 	best.KnownWordConfidence = GetConfidenceLevel( score + levelOffset );
 }

@@ -104,7 +104,7 @@ void CVectorImageRecognizer::RecognizeImage( bool force )
 	Verify( !isRecognized && HasImage() );
 	isRecognized = true;
 	CRecResult result;
-	CCharacterReader::Current().Read( *this, force, result );
+	graph->Reader().Read( *this, force, result );
 	variants.clear();
 	for( CRecVariant& variant : result ) {
 		if( variants.Size() == CRecVariantList::MaxSize ) {
@@ -117,13 +117,13 @@ void CVectorImageRecognizer::RecognizeImage( bool force )
 
 bool CVectorImageRecognizer::HasStructuralSupport() const
 {
-	return !variants.empty() && CCharacterReader::Current().HasStructuralSupport( variants );
+	return !variants.empty() && graph->Reader().HasStructuralSupport( variants );
 }
 
 bool CVectorImageRecognizer::IsContextSetReading() const
 {
 	constexpr int minQuality = 10;
-	const GraphemeSet& standing = CCharacterReader::Current().GetBaseLineGraphemes( line->AlphabetIndex() );
+	const GraphemeSet& standing = graph->Reader().GetBaseLineGraphemes( line->AlphabetIndex() );
 	const auto shows = [&]( GraphemeCode grapheme ) {
 		return standing.Has( grapheme ) && !NarrowGraphemes.Has( grapheme );
 	};

@@ -357,7 +357,7 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	CCutSearch& search = Search();
 	search.bestOutgoingQuality = std::max( search.bestOutgoingQuality, arc.BestQuality() );
 	// One unknown character costs less than two: with nothing read, only the cut itself can keep neighbours apart.
-	if( !CCharacterReader::Current().RecognizesCharacters() && arc.Target()->SeparatesCharacters() ) {
+	if( !graph.Reader().RecognizesCharacters() && arc.Target()->SeparatesCharacters() ) {
 		search.arcWindow.Limit( arc.Target()->GetLeftX() );
 	}
 	if( !IsSimpleCut() && !arc.Target()->IsSimpleCut() ) {

@@ -1,8 +1,8 @@
 // Fields on their whole way from the page to the host's results. Only the shapes of the characters are not real.
-#include <DataMaking/CharacterReaders.h>
 #include <FragmRec/HandprintReader.h>
 #include <ImageServices/Region.h>
 #include <LineFrag/VectorImageRecognizer.h>
+#include <Support/CharacterReaders.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>

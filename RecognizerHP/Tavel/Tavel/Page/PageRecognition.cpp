@@ -1,5 +1,4 @@
 #include <Context/ContextEngine.h>
-#include <FragmRec/HandprintReader.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/LineCreation.h>
 #include <Tavel/Page/ColumnDescription.h>
@@ -9,19 +8,11 @@
 
 using namespace VObj;
 
-static constinit CHandprintReader handprintReader;
-
 constinit CTextMakers TextMakers{
 	[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
 		{ return CreateLine( image, description, flags, alphabetIndex ); },
-	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); },
-	&handprintReader
+	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); }
 };
-
-CCharacterReader& CCharacterReader::Current()
-{
-	return *TextMakers.CharacterReader;
-}
 
 namespace {
 

@@ -3,12 +3,9 @@
 #include <FragmRec/IMainTextRecognizer.h>
 #include <ImageStructs/RLEImage.h>
 
-class CCharacterReader;
-
 struct CTextMakers {
 	VObj::CPtr<CVectorLine> ( *CreateLine )( const CRLEImage&, const CLineDescription&, uint32_t flags,
 		int alphabetIndex );
 	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& );
-	CCharacterReader* CharacterReader;			// of the images between cuts
 };
 extern CTextMakers TextMakers;
