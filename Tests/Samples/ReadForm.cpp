@@ -108,19 +108,20 @@ CInkImage Turn( const CInkImage& image, int columnsPerRow )
 	return result;
 }
 
-// As if it had been written with a broad pen.
-CInkImage Thicken( const CInkImage& image )
+// Nearly a box, but for its corners.
+void DrawThickZero( CInkImage& image, int left, int top )
 {
-	constexpr int growth = 4;
-	CInkImage result( image.Width(), image.Height() );
-	for( int y = growth; y + growth < image.Height(); y++ ) {
-		for( int x = growth; x + growth < image.Width(); x++ ) {
-			if( image.Darkness( x, y ) != 0 ) {
-				result.Fill( { x - growth / 2, y - growth / 2, x + growth / 2, y + growth / 2 } );
+	constexpr int width = 40;
+	constexpr int height = 48;
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < width; x++ ) {
+			const int dx = std::min( x, width - 1 - x );
+			const int dy = std::min( y, height - 1 - y );
+			if( dx + dy >= 6 && std::min( dx, dy ) < 9 ) {
+				image.SetBlack( left + x, top + y );
 			}
 		}
 	}
-	return result;
 }
 
 class ReadForm : public testing::Test {
@@ -211,7 +212,10 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 {
 	constexpr int pitch = 80;
 	const CInkImage digits = DrawWriting( { "31415" }, 2.5 );
-	const CInkImage zeros = Thicken( DrawWriting( { "00000" }, 2.5 ) );
+	CInkImage zeros( digits.Width(), digits.Height() );
+	for( int i = 0; i < 5; i++ ) {
+		DrawThickZero( zeros, 60 + pitch * i, 50 );
+	}
 	const VObj::CRect ink = digits.FindInk( digits.Rect() );
 	const VObj::CRect frame{ ink.left - 20, ink.top - 12, ink.left - 20 + 5 * pitch, ink.bottom + 12 };
 
