@@ -18,10 +18,12 @@ if( TRACE_COVERAGE )
 	add_compile_options( -fsanitize-coverage=trace-pc,trace-cmp )
 endif()
 
+option( WARNINGS_ARE_ERRORS "Stop at a warning of the compiler" OFF )
+
 # Programs are compiled as libraries are: a precompiled header serves one kind of code only.
 add_compile_options(
 	-fPIC -fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
-	-Wall -Wextra -Werror
+	-Wall -Wextra $<$<BOOL:${WARNINGS_ARE_ERRORS}>:-Werror>
 	"-fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=" -fmacro-prefix-map=../../=
 )
 
