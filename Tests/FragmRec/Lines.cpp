@@ -42,6 +42,24 @@ TEST( Lines, MayBreakWords )
 	EXPECT_EQ( read( {} ), "cat hel- lo cat" );
 }
 
+// In a comb a word may go on in the next row without a hyphen, but only from the end of the first one.
+TEST( Lines, GoOnWhereACombEnds )
+{
+	const CTestEngine engine;
+	for( const bool isUnderlined : { false, true } ) {
+		for( const auto& [endMargin, text] : { std::pair( 6, "hello can\u2028not cat" ), std::pair( 200, "hello can not cat" ) } ) {
+			CWriter writer;
+			writer.IsUnderlined = isUnderlined;
+			writer.LineFlags = CVectorLine::CombField;
+			writer.EndMargin = endMargin;
+			CReader reader;
+			reader.RecognizeFragment( writer.Write( "hello can", 1 ), { .MayGoOn = true } );
+			reader.RecognizeFragment( writer.Write( "not cat", 2, 400 ), { .MayContinuePrevious = true } );
+			EXPECT_EQ( reader.Finish(), text ) << isUnderlined;
+		}
+	}
+}
+
 // Readings of a word are compared by the cuts that their characters share.
 TEST( Lines, CountTheCutsOfABrokenWordThrough )
 {

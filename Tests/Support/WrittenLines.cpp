@@ -43,9 +43,9 @@ CPtr<CVectorLine> CWriter::Write( std::string_view text, int number, int begin )
 	description.Height = LetterHeight;
 	description.Resolution = 300;
 	description.ContextLineKind = Spacing;
-	description.ImageWidth = x + 6;
+	description.ImageWidth = x + EndMargin;
 	description.ImageHeight = static_cast<int>( rows.size() );
-	return CreateLine( ImageFromRows( rows ), description, 0, 0 );
+	return CreateLine( ImageFromRows( rows ), description, LineFlags, 0 );
 }
 
 // From the base line.

@@ -21,6 +21,8 @@ public:
 	bool IsUnderlined = false;
 	int Slope = 0;						// in rows a letter, downwards
 	TSpaceMode Spacing = SpacesAreGaps;
+	uint32_t LineFlags = 0;				// CVectorLine::TFlags
+	int EndMargin = 6;					// from the last letter to the end of the field
 
 	// A "*" is a speck of dirt. The reader knows the lines by their columns: no two may begin at the same one.
 	VObj::CPtr<CVectorLine> Write( std::string_view text, int number = 1, int begin = 6 );

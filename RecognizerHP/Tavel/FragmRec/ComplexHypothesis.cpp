@@ -46,7 +46,7 @@ CPtr<CVectorLine> CUnderlineHypothesis::CreatePartLine( const CFragmentPart& par
 	CLineDescription description = part.Line->Description();
 	description.Offset.x += part.Origin.x;
 	description.Offset.y += part.Origin.y;
-	description.ImageWidth = part.Image->Width();
+	description.ImageWidth -= part.Origin.x;
 	description.ImageHeight = part.Image->Height();
 	description.BaseLine = std::clamp( description.BaseLine - part.Origin.y, 0, part.Image->Height() );
 	description.UpperLimit -= part.Origin.y;

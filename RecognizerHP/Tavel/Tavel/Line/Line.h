@@ -41,7 +41,7 @@ struct CLineDescription {
 	VObj::rational Resolution = 1;
 	int AreaCellWidth = ILineGeometry::UnknownCellWidth;		// of a comb field; below 5 it isn't known either
 	int ImageHeight = 0;
-	int ImageWidth = 0;
+	int ImageWidth = 0;					// up to the end of the field: the image itself may end before
 	int MirrorSum = 0;					// of a column on the page and its mirror image, if the line is read mirrored
 	int ScaleExponent = 0;				// the image was scaled by this power of two
 	int ContextLineKind = SpacesAreGaps;		// a TSpaceMode; the other two leave the line in one piece
