@@ -6,8 +6,8 @@
 
 class CInkAreas {
 public:
-	// Thin rules are gray in a small image.
-	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= CInkImage::InkDarkness * 3 / 4; }
+	// Thin rules are gray in a small image, and many forms print pale ones.
+	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= CInkImage::InkDarkness / 2; }
 
 	// The ink of a row between white pixels. It belongs to one area.
 	struct CRun {

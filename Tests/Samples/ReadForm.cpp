@@ -223,6 +223,14 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	boxes.Fill( { frame.left, frame.top, frame.right, frame.top + 3 } );
 	boxes.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
 	DrawRow( boxes, { frame.left, frame.top, frame.left + 5, frame.bottom }, pitch, frame.right );
+	CInkImage paleBoxes = digits;					// in a grain of which some is just too pale for ink
+	for( int y = frame.top; y < frame.bottom; y++ ) {
+		for( int x = 0; x < digits.Width(); x++ ) {
+			if( boxes.Darkness( x, y ) > digits.Darkness( x, y ) ) {
+				paleBoxes.SetDarkness( x, y, ( x + y ) % 6 < 2 ? 85 : 100 );
+			}
+		}
+	}
 	CInkImage singleBoxes = digits;
 	for( int left = frame.left; left < frame.right; left += pitch ) {
 		DrawBox( singleBoxes, { left + 4, frame.top, left + pitch - 4, frame.bottom } );
@@ -243,7 +251,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		CInkImage field;
 		const char* text;
 	} cases[] = {
-		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "single boxes", singleBoxes, "31415\n" },
+		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
+		{ "single boxes", singleBoxes, "31415\n" },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" }, { "zeros", zeros, "00000\n" },
 		{ "below print", belowPrint, "31415\n" },
 	};
