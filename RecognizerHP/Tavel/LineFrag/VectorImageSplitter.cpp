@@ -4,9 +4,32 @@
 #include <LineFrag/VectorImageRecognizer.h>
 #include <LineFrag/VectorImageSplitter.h>
 #include <Tavel/Line/SpaceMode.h>
+#include <VellObjects/Memory.h>
 #include <algorithm>
 
 using VObj::Verify;
+
+namespace {
+
+// The skeletons of a screen of dots take of the graph's memory as the images do. They bring the graph to its limit long before
+// everything that may stand between two cuts of such a line has been read. A long line of writing shall not come to it: what may
+// be a character doesn't count.
+void CountMemory( const CVectorImage& image )
+{
+	constexpr int maxVertices = 20;				// of a character, whatever dirt is around it
+
+	if( image.Vertices().Size() <= maxVertices ) {
+		return;
+	}
+	if( const VObj::IMemoryManager* const memory = VObj::CurrentMemoryManager() ) {
+		const size_t size = sizeof( CVectorImage ) + image.Points().size_bytes() + image.Chains().size() * sizeof( CChain )
+			+ image.Vertices().size() * sizeof( CVectorVertex );
+		memory->Counter().Taken( size );
+		memory->Counter().Released( size );			// a graph's memory goes on counting what was given back
+	}
+}
+
+} // namespace
 
 CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, CRLEBound bound, int baseRow ) :
 	graph( owner ), border( border )
@@ -148,6 +171,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 	if( !vectorImage ) {
 		return nullptr;
 	}
+	CountMemory( *vectorImage );
 	const CImageRect inkRect = vectorImage->Rect();
 	CRowPixelCounts rows;
 	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, baseLine, byCuts, wordLimit,
