@@ -3,6 +3,7 @@
 #include <Support/DrawnImages.h>
 #include <Support/VectorImages.h>
 #include <Vector/BareEndProlonger.h>
+#include <Vector/ChainBuilder.h>
 #include <Vector/ImageThiner.h>
 #include <Vector/Vectorizer.h>
 #include <gtest/gtest.h>
@@ -223,6 +224,24 @@ TEST( WhiteBubbleFilter, FillsAndJoinsSmallHoles )
 		const CVectorized result( DrawRects( 140, 120, rects ), 60, CVectorizer::Cleaning );
 		EXPECT_EQ( Describe( TopologyOf( result.Cleaned ) ), Describe( expected ) ) << name;
 	}
+}
+
+// The first of equally good points is the one with the lowest index.
+TEST( ChainBuilder, PointsKeepTheOrderInWhichChainsBegan )
+{
+	const auto image = VObj::MakeObject<CVectorImage>();
+	CChainBuilder( ImageFromText( R"(
+		##...
+		..#..
+		.###.
+		#.#.#
+		..#.#
+	)" ), *image ).Build();
+	image->RemoveDeleted();
+	image->EndBuild();
+	const CImagePoint points[] = { { 0, 0 }, { 1, 0 }, { 2, 1 }, { 2, 2 }, { 2, 2 }, { 2, 4 }, { 2, 2 }, { 1, 2 }, { 0, 3 },
+		{ 4, 4 }, { 4, 3 }, { 3, 2 }, { 2, 2 } };
+	EXPECT_TRUE( std::ranges::equal( image->Points(), points ) );
 }
 
 // The stroke is 11 pixels thick, from column 10 to column 89. Spurs and rays have up to 15 pixels.

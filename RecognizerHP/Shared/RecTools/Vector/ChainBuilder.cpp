@@ -198,17 +198,34 @@ private:
 		for( int k = 0; k + 1 < chain.Count(); k++ ) {
 			const CImagePoint from = chain.Point( k );
 			const CImagePoint to = chain.Point( k + 1 );
-			const bool isOnPoint = k > 0 && from == p;
-			const bool isOnRow = from.y == p.y && to.y == p.y && std::min( from.x, to.x ) < p.x && p.x < std::max( from.x, to.x );
-			if( !isOnPoint && !isOnRow ) {
-				continue;
+			if( k > 0 && from == p ) {
+				return chain.SplitAt( k );
 			}
-			if( isOnRow ) {
-				chain.InsertPoint( ++k, p );
+			if( from.y == p.y && to.y == p.y && std::min( from.x, to.x ) < p.x && p.x < std::max( from.x, to.x ) ) {
+				return SplitBehind( chain, k, p );
 			}
-			return chain.SplitAt( k );
 		}
 		return nullptr;
+	}
+
+	// At a point between two of the chain's own. What stays of the chain has room for it: a new run would put its points
+	// behind those of other chains, and where points are equally good the first one counts.
+	static CChain* SplitBehind( CChain& chain, int k, CImagePoint p )
+	{
+		CChain* const tail = chain.Owner().AddChain( chain.Count() - k );
+		tail->SetPoints( chain.Points().subspan( k ) );
+		tail->Points()[0] = p;
+		while( chain.Count() > k + 2 ) {
+			chain.RemovePoint( k + 2 );
+		}
+		chain.Points()[k + 1] = p;
+		if( CVectorVertex* const vertex = chain.Vertex( 1 ); vertex != nullptr ) {
+			chain.DetachVertex( 1 );
+			tail->AttachVertex( vertex, 1 );
+		}
+		chain.CalculateBoundingRect();
+		tail->CalculateBoundingRect();
+		return tail;
 	}
 };
 
