@@ -13,7 +13,6 @@ public:
 	CHypothesisGenerator& operator=( const CHypothesisGenerator& ) = delete;
 
 	CElementInstance& Instance() const { return instance; }
-	bool IsStarted() const { return isStarted; }
 	bool IsFinished() const { return isFinished; }
 	int CreatedCount() const { return createdCount; }		// the hypotheses handed out so far
 

@@ -8,7 +8,6 @@ class COrHypothesis : public CHypothesis {
 public:
 	~COrHypothesis() override;
 
-	bool HasChosen() const { return chosen != nullptr; }
 	// The hypothesis of the chosen alternative. An absence hypothesis has none: an internal error.
 	CHypothesis& Chosen() const
 	{

@@ -33,7 +33,6 @@ public:
 
 	// Decides between a mark and dirt; before, it decides between an empty field and anything in it.
 	void SetDirtMode() { isDirtMode = true; }
-	bool IsDirtMode() const { return isDirtMode; }
 	void SetStructRecognitionRun( bool isRun ) { isStructRecognitionRun = isRun; }
 	// Tries the structural patterns of all that the mode compares.
 	void CalculateModelDistances( CFirstLevelStructRecognizer& );
