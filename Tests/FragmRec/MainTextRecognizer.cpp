@@ -213,31 +213,6 @@ TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 	EXPECT_EQ( reader.Variants.front().Grapheme, CommonGraphemeCodes::Comma );
 }
 
-// In a screen of dots every cut begins the same images.
-TEST( HandprintReader, DoesNotReadAnImageAgain )
-{
-	class CInformedReader : public CHandprintReader {
-	public:
-		int Count = 0;
-
-		void Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result ) override
-		{
-			CRecResult known( 1 );
-			known[0].Grapheme = CommonGraphemeCodes::Bullet;
-			arc.Graph().RecentReadings.Add( arc, force, known );
-			CHandprintReader::Read( arc, force, result );
-			Count += result.size() == 1 && result[0].Grapheme == CommonGraphemeCodes::Bullet;
-		}
-	};
-
-	CWrittenPage page;
-	page.Write( "n" );
-	CInformedReader reader;
-	const CCharacterReaderSelection selection( reader );
-	page.Read();
-	EXPECT_GT( reader.Count, 0 );
-}
-
 // Context analysis compares them with the character's rectangle on the page.
 TEST( HandprintReader, GivesMeasuredBaseLinesOnThePage )
 {

@@ -102,39 +102,6 @@ TEST( CharacterGraph, ReadsDigitsThatStandApartTouchOrOverlap )
 	}
 }
 
-TEST( RecentReadings, KnowTheSameImageAtAnotherColumn )
-{
-	const CDigits digits( "7771", 6 );
-	CTestCharacterGraph graph( digits.Line() );
-	graph.Grow();
-	const auto arcOf = [&]( int digit ) -> const CVectorImageRecognizer& {
-		const int left = 5 + digit * ( digitWidth + penWidth + 6 );
-		for( int i = 0; i < graph.Count(); i++ ) {
-			for( const CVectorImageRecognizer* const arc : graph.Vertex( i ).Arcs() ) {
-				if( std::abs( arc->Image().Rect().left - left ) <= penWidth && arc->BestQuality() > 40 ) {
-					return *arc;
-				}
-			}
-		}
-		throw std::logic_error( "the digit has no arc" );
-	};
-	CRecResult seven( 1 );
-	seven[0].Grapheme = FindGraphemeCode( "7" );
-	CRecentReadings readings;
-	readings.Add( arcOf( 1 ), false, seven );
-	CRecResult found;
-	ASSERT_TRUE( readings.Find( arcOf( 2 ), false, found ) );
-	ASSERT_EQ( found.size(), 1u );
-	EXPECT_EQ( found[0].Grapheme, seven[0].Grapheme );
-	EXPECT_FALSE( readings.Find( arcOf( 2 ), true, found ) );
-	EXPECT_FALSE( readings.Find( arcOf( 3 ), false, found ) );
-	// Only the last ones are kept.
-	for( int i = 0; i < 100; i++ ) {
-		readings.Add( arcOf( 3 ), false, {} );
-	}
-	EXPECT_FALSE( readings.Find( arcOf( 2 ), false, found ) );
-}
-
 // Each digit has a cell of its own, 32 columns wide. The third cell is filled by the test, and the fourth is empty.
 class Comb : public testing::Test {
 protected:

@@ -130,27 +130,19 @@ bool CHandprintReader::RecognizesCharacters() const
 
 void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
 {
+	constexpr int minStructQuality = 20;
+
 	result.clear();
 	if( !RecognizesCharacters() ) {
 		return;
 	}
-	if( FindsErasures() && IsErasure( arc.Image() ) ) {
+	const CStackManagerSwitcher memory( CharacterMemory(), !Settings::UseStackAllocator.Get() );
+	CImageWithMetrics image = arc.Image();
+	if( FindsErasures() && IsErasure( image ) ) {
 		AddErasure( result );
 		return;
 	}
-	CRecentReadings& recent = arc.Graph().RecentReadings;
-	if( !recent.Find( arc, force, result ) ) {
-		ReadImage( arc, force, result );
-		recent.Add( arc, force, result );
-	}
-}
 
-void CHandprintReader::ReadImage( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
-{
-	constexpr int minStructQuality = 20;
-
-	const CStackManagerSwitcher memory( CharacterMemory(), !Settings::UseStackAllocator.Get() );
-	CImageWithMetrics image = arc.Image();
 	const CRecognitionContext& context = CRecognitionContext::Current();
 	const CContextEngine::CLayer& layer = context.Engine.Layer( arc.Line().AlphabetIndex() );
 	GraphemeSet graphemes = layer.SubstitutionGraphemes;

@@ -11,7 +11,4 @@ public:
 	bool RecognizesCharacters() const override;
 	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;
 	bool HasStructuralSupport( const CRecVariantList& ) const override;
-
-private:
-	static void ReadImage( const CVectorImageRecognizer&, bool force, CRecResult& );
 };

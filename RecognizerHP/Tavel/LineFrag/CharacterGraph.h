@@ -2,7 +2,6 @@
 // What they need to know of the stretch stands here; how the graph grows, in VectorImageSplitter.h.
 #pragma once
 #include <LineFrag/GLD.h>
-#include <LineFrag/RecentReadings.h>
 #include <LineFrag/RLEBound.h>
 #include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
@@ -31,8 +30,6 @@ public:
 	VObj::rational WidthRatioLimit = 3;
 	// Where the last stroke before the stretch began, on the page; below 0 when it isn't known.
 	int StrokeStart = -1;
-	// Kept by whoever reads the images.
-	CRecentReadings RecentReadings;
 
 	// No more arcs are made then.
 	virtual bool IsMemoryLarge() const = 0;
