@@ -2,9 +2,9 @@
 #include "DottedStrokes.h"
 #include "InkAreas.h"
 #include "PrintedStrokes.h"
+#include "Values.h"
 #include <algorithm>
 #include <map>
-#include <numeric>
 
 using VObj::CPoint;
 using VObj::CRect;
@@ -85,6 +85,18 @@ CRect CEraser::FindBox( const CRect& area ) const
 	return 2 * box.Height() >= area.Height() && IsBox( box ) ? box : CRect();
 }
 
+// The highest areas are no letters if there are letters inside: ruled paper, say, or a stamp.
+void DropDrawings( std::vector<CRect>& areas )
+{
+	constexpr int fewAreas = 3;						// itself, and what may be inside a letter
+	std::ranges::sort( areas, {}, &CRect::Height );
+	const auto isDrawing = [&areas]( const CRect& area )
+		{ return std::ranges::count_if( areas, [&area]( const CRect& other ) { return area.Contains( other ); } ) > fewAreas; };
+	while( !areas.empty() && isDrawing( areas.back() ) ) {
+		areas.pop_back();
+	}
+}
+
 bool CEraser::MeasureLetters()
 {
 	constexpr int minHeight = 8;
@@ -100,9 +112,12 @@ bool CEraser::MeasureLetters()
 			boxLike.push_back( box );
 		} else {
 			others.push_back( area );
-			if( area.Width() <= 3 * area.Height() ) {
-				heights.push_back( area.Height() );
-			}
+		}
+	}
+	DropDrawings( others );
+	for( const CRect& area : others ) {
+		if( area.Width() <= 3 * area.Height() ) {
+			heights.push_back( area.Height() );
 		}
 	}
 	if( heights.empty() ) {
@@ -111,16 +126,8 @@ bool CEraser::MeasureLetters()
 	if( heights.empty() ) {
 		return false;
 	}
-	// Small print counts less than large writing.
-	std::ranges::sort( heights );
-	const auto size = []( int64_t sum, int height ) { return sum + int64_t( height ) * height; };
-	int64_t rest = std::accumulate( heights.begin(), heights.end(), int64_t(), size ) / 2;
-	for( size_t i = 0; i < heights.size() && rest >= 0; i++ ) {
-		letterHeight = heights[i];
-		rest -= size( 0, letterHeight );
-	}
 	// An empty page may have nothing but a frame, or the dark edges of its scan.
-	letterHeight = std::min( letterHeight, greatestHeight );
+	letterHeight = std::min( FindWeightyValue( heights, 2 ), greatestHeight );
 	ChooseBoxes( boxLike );
 	return true;
 }

@@ -75,7 +75,10 @@ std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 				piece.left + piece.Width() * ( i + 1 ) / count, line.bottom } ) );
 		}
 	}
-	const int greatestHeight = std::ranges::max( letters, {}, &CRect::Height ).Height();
+	std::vector<int> heights;
+	std::ranges::transform( letters, std::back_inserter( heights ), &CRect::Height );
+	// A stamp beside the writing may be much higher.
+	const int greatestHeight = std::min( std::ranges::max( heights ), FindWeightyValue( heights, 1 ) * 3 / 2 );
 	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < greatestHeight; } );
 	return letters;
 }

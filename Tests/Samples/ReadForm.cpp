@@ -201,7 +201,12 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 		const int bottom = plain.FindInk( { 0, 110 * line + 30, plain.Width(), 110 * line + 120 } ).bottom + ( line == 1 ? 1 : 12 );
 		DrawBox( fields, { ink.left - 20, 110 * line + 30, ink.right + 20, bottom } );
 	}
-	for( const CInkImage& image : { framed, withScannerEdge, fields } ) {
+	CInkImage ruled = plain;						// with a margin, so that all rules are one area
+	for( int y = 105; y < ruled.Height(); y += 110 ) {
+		ruled.Fill( { 0, y, ruled.Width(), y + 3 } );
+	}
+	ruled.Fill( { 20, 0, 23, ruled.Height() } );
+	for( const CInkImage& image : { framed, withScannerEdge, fields, ruled } ) {
 		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
 		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
 	}
@@ -400,6 +405,20 @@ TEST_F( ReadForm, TakesNoPaleMarksForALine )
 		image.Fill( { left, 73, left + 10, 82 } );
 	}
 	EXPECT_EQ( FindLines( image ).size(), 2u );
+}
+
+TEST_F( ReadForm, MeasuresTheLettersBesideAStamp )
+{
+	constexpr int letterHeight = 40;
+	CInkImage image( 500, 200 );
+	for( int left = 20; left < 300; left += 35 ) {
+		image.Fill( { left, 80, left + 20, 80 + letterHeight } );
+	}
+	image.Fill( { 350, 20, 480, 180 } );
+	const std::vector<CWrittenLine> lines = FindLines( image );
+	ASSERT_EQ( lines.size(), 1u );
+	EXPECT_EQ( lines[0].LetterHeight, letterHeight );
+	EXPECT_EQ( lines[0].BaseLine, 80 + letterHeight );
 }
 
 // The base line is that of most bars, the height that of the high ones: together they begin in the line above.
