@@ -24,9 +24,9 @@ constexpr char usage[] =
 	"\n"
 	"  --cells WxH            the image is a sheet of separate characters in cells of this\n"
 	"                         size; prints a line for each row of cells\n"
-	"  --characters LIST      the characters that can occur, such as 0123456789-. There may be\n"
-	"                         digits, capitals and -.,'/:+. Without it, an image has digits\n"
-	"                         only, unless there is a dictionary: then it has capitals too\n"
+	"  --characters LIST      the characters that can occur, each by itself: 0123456789, not 0-9.\n"
+	"                         There may be digits, capitals and -.,'/:+. Without it, an image has\n"
+	"                         digits only, unless there is a dictionary: then it has capitals too\n"
 	"  --dictionary LANGUAGE  prefers the words of the standard dictionary, such as English\n"
 	"  --variants             after each line its characters, each with all its readings and their\n"
 	"                         confidences, up to 55; then the other readings of whole words\n"
@@ -35,8 +35,10 @@ constexpr char usage[] =
 	"nonsense, and can take half a minute.\n"
 	"\n"
 	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
-	"lines are erased, also where it touches them, and so are small printed words beside or above\n"
-	"the writing. Other print is read as if it were written.\n";
+	"lines are erased, also where it touches them, and so are most small printed words beside or\n"
+	"above the writing. Other print, such as headings and stamps, is read as if it were written, and\n"
+	"steep slashes, which many forms have in dates, as ones. A field that is cut out of a form should\n"
+	"have all of its frame, or none. What can't be read is printed as \uFFFD.\n";
 
 struct COptions {
 	std::string ImageFile;

@@ -38,13 +38,13 @@ CHeader ReadHeader( std::istream& file )
 	const bool isBitmap = magic[1] == '1' || magic[1] == '4';
 	const bool isPlain = magic[1] == '1' || magic[1] == '2';
 	if( magic[0] != 'P' || ( !isBitmap && magic[1] != '2' && magic[1] != '5' ) ) {
-		throw std::runtime_error( "this is no PBM or PGM image" );
+		throw std::runtime_error( "this is no PBM or PGM image; ImageMagick makes one: convert IMAGE -depth 8 form.pgm" );
 	}
 	const int width = ReadNumber( file );
 	const int height = ReadNumber( file );
 	const int white = isBitmap ? 1 : ReadNumber( file );
 	if( width < 1 || height < 1 || width > maxSize || height > maxSize || white < 1 || white > 255 ) {
-		throw std::runtime_error( "the image has a size or a range of grays that can't be read" );
+		throw std::runtime_error( "the image has a size or a range of grays that can't be read, such as more than 8 bits" );
 	}
 	file.get();
 	return { isBitmap, isPlain, width, height, white };
