@@ -11,6 +11,8 @@ using VObj::CRect;
 
 namespace {
 
+constexpr int greatestLetterHeight = 500;
+
 class CEraser {
 public:
 	explicit CEraser( CInkImage& image ) : image( image ), areas( image ) {}
@@ -85,14 +87,16 @@ CRect CEraser::FindBox( const CRect& area ) const
 	return 2 * box.Height() >= area.Height() && IsBox( box ) ? box : CRect();
 }
 
-// The highest areas are no letters if there are letters inside: ruled paper, say, or a stamp.
+// The highest areas are no letters if there are letters inside: ruled paper, say, or a stamp. Nor are the dark edges of a scan.
 void DropDrawings( std::vector<CRect>& areas )
 {
 	constexpr int fewAreas = 3;						// itself, and what may be inside a letter
 	std::ranges::sort( areas, {}, &CRect::Height );
-	const auto isDrawing = [&areas]( const CRect& area )
-		{ return std::ranges::count_if( areas, [&area]( const CRect& other ) { return area.Contains( other ); } ) > fewAreas; };
-	while( !areas.empty() && isDrawing( areas.back() ) ) {
+	const auto isDrawing = [&areas]( const CRect& area ) {
+		return area.Height() > greatestLetterHeight
+			|| std::ranges::count_if( areas, [&area]( const CRect& other ) { return area.Contains( other ); } ) > fewAreas;
+	};
+	while( areas.size() > 1 && isDrawing( areas.back() ) ) {
 		areas.pop_back();
 	}
 }
@@ -100,7 +104,6 @@ void DropDrawings( std::vector<CRect>& areas )
 bool CEraser::MeasureLetters()
 {
 	constexpr int minHeight = 8;
-	constexpr int greatestHeight = 500;
 	std::vector<CRect> boxLike;
 	std::vector<CRect> others;
 	std::vector<int> heights;
@@ -127,7 +130,7 @@ bool CEraser::MeasureLetters()
 		return false;
 	}
 	// An empty page may have nothing but a frame, or the dark edges of its scan.
-	letterHeight = std::min( FindWeightyValue( heights, 2 ), greatestHeight );
+	letterHeight = std::min( FindWeightyValue( heights, 2 ), greatestLetterHeight );
 	ChooseBoxes( boxLike );
 	return true;
 }

@@ -377,6 +377,21 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 	}
 }
 
+// It is much higher than letters, and by its measure these would be the dots of a line.
+TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAPage )
+{
+	constexpr int lineCount = 12;
+	CInkImage page = DrawWriting( std::vector<std::string>( lineCount, "31415" ) );
+	for( int y = 0; y < page.Height(); y++ ) {		// it lies askew
+		page.Fill( { 0, y, 8 + y / 200, y + 1 } );
+	}
+	std::string text;
+	for( int i = 0; i < lineCount; i++ ) {
+		text += "31415\n";
+	}
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), text );
+}
+
 TEST_F( ReadForm, PartsLinesThatTouch )
 {
 	constexpr int pitch = 52;
