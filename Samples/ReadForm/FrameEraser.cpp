@@ -90,7 +90,7 @@ CRect CEraser::FindBox( const CRect& area ) const
 // The highest areas are no letters if there are letters inside: ruled paper, say, or a stamp. Nor are the dark edges of a scan.
 void DropDrawings( std::vector<CRect>& areas )
 {
-	constexpr int fewAreas = 3;						// itself, and what may be inside a letter
+	constexpr int fewAreas = 2;						// itself, and a speck inside a letter
 	std::ranges::sort( areas, {}, &CRect::Height );
 	const auto isDrawing = [&areas]( const CRect& area ) {
 		return area.Height() > greatestLetterHeight

@@ -10,9 +10,9 @@ CRect CLevelStrokes::FindRows( const CRect& stroke, int x ) const
 	while( top < stroke.bottom && !Has( x, top ) ) {
 		top++;
 	}
-	int bottom = stroke.bottom;
-	while( bottom > top && !Has( x, bottom - 1 ) ) {
-		bottom--;
+	int bottom = top;
+	while( bottom < stroke.bottom && Has( x, bottom ) ) {
+		bottom++;
 	}
 	return { x, top, x + 1, bottom };
 }
@@ -165,10 +165,11 @@ std::vector<CPoint> CLevelStrokes::FindFreePlaces( const CLevelStrokes& across )
 	for( const CRect& stroke : strokes ) {
 		const int greatest = FindAmount( FindUsualColumn( stroke ) ) * 5 / 4 + leastExcess;
 		for( int x = stroke.left; x < stroke.right; x++ ) {
-			const CRect rows = FindRows( stroke, x );
-			const bool isFree = FindAmount( FindInk( rows, &across ) ) <= greatest;
-			for( int y = rows.top; isFree && y < rows.bottom; y++ ) {
-				places.push_back( { x, y } );
+			for( CRect rows = FindRows( stroke, x ); !rows.IsEmpty(); rows = FindRows( { x, rows.bottom, x + 1, stroke.bottom }, x ) ) {
+				const bool isFree = FindAmount( FindInk( rows, &across ) ) <= greatest;
+				for( int y = rows.top; isFree && y < rows.bottom; y++ ) {
+					places.push_back( { x, y } );
+				}
 			}
 		}
 	}

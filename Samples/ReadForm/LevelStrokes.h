@@ -14,7 +14,7 @@ public:
 	const std::vector<VObj::CRect>& Strokes() const { return strokes; }
 	// A stroke has a pixel of white beside its ink.
 	bool Has( int x, int y ) const { return drawn.Darkness( x, y ) != 0; }
-	// Where a stroke is in a column.
+	// Where a stroke is in a column. The dark edge of a scan may join several rules: then this is the upper one.
 	VObj::CRect FindRows( const VObj::CRect& stroke, int x ) const;
 
 	// The rows inside an area that have ink over at least this length.

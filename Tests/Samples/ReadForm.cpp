@@ -247,6 +247,11 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	DrawRow( dots, { frame.left, frame.bottom - 4, frame.left + 4, frame.bottom }, 10, frame.right );
 	CInkImage dashes = digits;
 	DrawRow( dashes, { frame.left, frame.bottom - 3, frame.left + 16, frame.bottom }, 26, frame.right );
+	CInkImage atDarkEdge( digits.Width() + 120, digits.Height() );	// which the rules run into
+	atDarkEdge.Paste( digits, 0, 0 );
+	atDarkEdge.Fill( { digits.Width(), 0, atDarkEdge.Width(), atDarkEdge.Height() } );
+	atDarkEdge.Fill( { frame.left, frame.top, digits.Width(), frame.top + 3 } );
+	atDarkEdge.Fill( { frame.left, frame.bottom - 3, digits.Width(), frame.bottom } );
 	CInkImage belowPrint = digits;					// which the image cuts through
 	DrawRow( belowPrint, { frame.left, 0, frame.left + 4, 9 }, 14, frame.left + 200 );
 	DrawBox( belowPrint, frame );
@@ -259,7 +264,7 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
 		{ "single boxes", singleBoxes, "31415\n" },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" }, { "zeros", zeros, "00000\n" },
-		{ "below print", belowPrint, "31415\n" },
+		{ "at a dark edge", atDarkEdge, "31415\n" }, { "below print", belowPrint, "31415\n" },
 	};
 	for( const auto& test : cases ) {
 		EXPECT_EQ( Run( "", ToPgm( test.field, 255, 0 ) ), test.text ) << test.name;
