@@ -32,7 +32,7 @@ constexpr char usage[] =
 	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
 	"The image should be a scan of a form or of a field. A photograph of anything else gives\n"
-	"nonsense, and can take half a minute.\n"
+	"nonsense, and can take half a minute. A photo on a form can spoil other lines of the page.\n"
 	"\n"
 	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
 	"lines are erased, also where it touches them, and so are most small printed words beside or\n"
