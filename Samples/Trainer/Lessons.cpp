@@ -97,7 +97,7 @@ bool IsUpright( const CSample& sample )
 }
 
 // Side by side, two of them look like a U, an N or an I with bars. Among 26 letters they would hardly ever meet.
-void PairUprights( std::vector<const CSample*>& samples )
+void PairUprights( std::span<const CSample*> samples )
 {
 	auto single = samples.end();
 	for( auto place = samples.begin(); place != samples.end(); place++ ) {
@@ -125,29 +125,49 @@ CLesson MakeCopy( const CSample& sample, const CDistortion& distortion, std::mt1
 		: StandOnLine( AddBars( image, random ), Capitals, FindGraphemeCode( "I" ) );
 }
 
+CSampleList TakeRound( std::span<const CSample> samples, std::mt19937& random )
+{
+	constexpr size_t digitsOfTenLetters = 3;
+	CSampleList round;
+	CSampleList digits;
+	for( const CSample& sample : samples ) {
+		( sample.Alphabet == Digits ? digits : round ).push_back( &sample );
+	}
+	size_t digitCount = round.size() * digitsOfTenLetters / 10;
+	for( ; digitCount > digits.size(); digitCount -= digits.size() ) {
+		std::ranges::copy( digits, std::back_inserter( round ) );
+	}
+	std::ranges::sample( digits, std::back_inserter( round ), digitCount, random );
+	return round;
+}
+
 CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCopy ) : cutsOfCopy( cutsOfCopy )
 {
-	constexpr ptrdiff_t chapterLength = 50 * charactersOfLine;
-	constexpr int uprightLetterRepeats = 2;			// so that more pairs meet
-	CChapter ofAlphabet[2];
-	for( const CSample& sample : samples ) {
-		CChapter& list = ofAlphabet[sample.Alphabet];
-		list.insert( list.end(),
-			sample.Alphabet != Digits && IsUpright( sample ) ? uprightLetterRepeats : 1, &sample );
-	}
 	std::mt19937 random;
-	for( int round = 0; round < roundCount; round++ ) {
-		for( CChapter& list : ofAlphabet ) {
-			std::ranges::shuffle( list, random );
-			PairUprights( list );
-			for( auto first = list.begin(); first != list.end(); first += chapters.back().size() ) {
-				chapters.emplace_back( first, first + std::min( chapterLength, list.end() - first ) );
-			}
-		}
+	for( int i = 0; i < roundCount; i++ ) {
+		CSampleList round = TakeRound( samples, random );
+		// Upright letters come twice, so that more pairs meet.
+		std::ranges::copy_if( CSampleList( round ), std::back_inserter( round ),
+			[]( const CSample* sample ) { return sample->Alphabet != Digits && IsUpright( *sample ); } );
+		std::ranges::shuffle( round, random );
+		const auto letters =
+			std::ranges::partition( round, []( const CSample* sample ) { return sample->Alphabet == Digits; } );
+		AddChapters( { round.begin(), letters.begin() } );
+		AddChapters( letters );
 	}
 }
 
-std::vector<CLesson> CCourse::MakeLessons( const CChapter& chapter, std::mt19937& random ) const
+void CCourse::AddChapters( std::span<const CSample*> samples )
+{
+	constexpr size_t chapterLength = 50 * charactersOfLine;
+	PairUprights( samples );
+	for( ; !samples.empty(); samples = samples.subspan( chapters.back().size() ) ) {
+		const auto chapter = samples.first( std::min( chapterLength, samples.size() ) );
+		chapters.emplace_back( chapter.begin(), chapter.end() );
+	}
+}
+
+std::vector<CLesson> CCourse::MakeLessons( const CSampleList& chapter, std::mt19937& random ) const
 {
 	std::vector<CLesson> lessons;
 	for( size_t first = 0; first < chapter.size(); first += charactersOfLine ) {

@@ -20,7 +20,13 @@ struct CLesson {
 // A distorted copy, which stands on its line. It may have no image.
 CLesson MakeCopy( const CSample&, const CDistortion&, std::mt19937& );
 
-// Each round takes every sample at least once, with other neighbours each time.
+using CSampleList = std::vector<const CSample*>;
+
+// What is learned in a round: every letter, and of the digits so many that each is learned about as often as each letter,
+// however many the sheets have. For where the two look alike, the one wins that was learned more often.
+CSampleList TakeRound( std::span<const CSample>, std::mt19937& );
+
+// The characters have other neighbours in each round.
 class CCourse {
 public:
 	// For each copy there are at most so many images that are cut from its line.
@@ -41,10 +47,9 @@ public:
 	}
 
 private:
-	using CChapter = std::vector<const CSample*>;		// of one alphabet
-
 	const int cutsOfCopy;
-	std::vector<CChapter> chapters;
+	std::vector<CSampleList> chapters;					// each of one alphabet
 
-	std::vector<CLesson> MakeLessons( const CChapter&, std::mt19937& ) const;
+	void AddChapters( std::span<const CSample*> );
+	std::vector<CLesson> MakeLessons( const CSampleList&, std::mt19937& ) const;
 };

@@ -102,18 +102,20 @@ void FindContests( const CLesson& lesson, const GraphemeSet& graphemes, int samp
 std::vector<CContest> CollectContests( const std::vector<CSample>& samples )
 {
 	constexpr int taskCount = 256;
-	constexpr int copyCount = 6;
+	constexpr int roundCount = 6;
 	const CFieldSession session( MakeCharacterParams( DigitCharacters + CapitalCharacters ) );
 	return CollectFromProcesses<CContest>( taskCount, [&]( int task ) {
+		std::mt19937 choice;						// the same for all tasks
 		std::mt19937 random( task );
 		std::vector<CContest> contests;
-		for( size_t i = task; i < samples.size(); i += taskCount ) {
-			for( int copy = 0; copy < copyCount; copy++ ) {
-				const CDistortion distortion = copy == 0 ? CDistortion() : CDistortion::MakeRandom( random );
-				if( CLesson lesson = MakeCopy( samples[i], distortion, random ); lesson.Image ) {
+		for( int round = 0; round < roundCount; round++ ) {
+			const CSampleList chosen = TakeRound( samples, choice );
+			for( size_t i = task; i < chosen.size(); i += taskCount ) {
+				const CDistortion distortion = round == 0 ? CDistortion() : CDistortion::MakeRandom( random );
+				if( CLesson lesson = MakeCopy( *chosen[i], distortion, random ); lesson.Image ) {
 					// Beside others, a character isn't always as high by the small letters as it is by itself.
 					lesson.SmallLetters = std::lround( lesson.SmallLetters * std::uniform_real_distribution( 0.8, 1.3 )( random ) );
-					FindContests( lesson, session.Graphemes(), static_cast<int>( i ), contests );
+					FindContests( lesson, session.Graphemes(), static_cast<int>( chosen[i] - samples.data() ), contests );
 				}
 			}
 		}
