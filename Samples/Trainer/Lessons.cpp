@@ -150,10 +150,10 @@ CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCo
 		std::ranges::copy_if( CSampleList( round ), std::back_inserter( round ),
 			[]( const CSample* sample ) { return sample->Alphabet != Digits && IsUpright( *sample ); } );
 		std::ranges::shuffle( round, random );
-		const auto letters =
-			std::ranges::partition( round, []( const CSample* sample ) { return sample->Alphabet == Digits; } );
-		AddChapters( { round.begin(), letters.begin() } );
-		AddChapters( letters );
+		const auto digits =
+			std::ranges::partition( round, []( const CSample* sample ) { return sample->Alphabet != Digits; } );
+		AddChapters( { round.begin(), digits.begin() } );
+		AddChapters( digits );
 	}
 }
 
