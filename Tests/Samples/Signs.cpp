@@ -64,7 +64,7 @@ TEST( Signs, AreReadBetweenLettersAndDigits )
 		{ { "THE NAME, THE HAND" }, english, "THE NAME, THE HAND", MC_Word, InDictionary },
 		{ { "THE PAY-", "MENT WAS" }, english, "THE PAY\u00AC\nMENT WAS", MC_Word, ContinuesOnNextLine | InDictionary },
 		// No dictionary has it, so the hyphen may be the name's own; either way no space follows.
-		{ { "THE JEAN-", "MICHEL WAS" }, english, "THE JEAN-\nMICHEL WAS", MC_Word, JoinedToNext },
+		{ { "THE MARY-", "LOU WAS" }, english, "THE MARY-\nLOU WAS", MC_Word, JoinedToNext },
 	};
 	const CTestTrace trace;
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
