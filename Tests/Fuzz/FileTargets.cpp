@@ -282,6 +282,6 @@ std::vector<CFuzzTargetKind> FileTargets()
 		{ "ZlibStream", CreateTarget<CZlibTarget>, 500 },
 		{ "Dictionary", CreateTarget<CDictionaryTarget>, 300 },
 		{ "Expression", CreateTarget<CExpressionTarget>, 500 },
-		{ "PnmImage", CreateTarget<CPnmTarget>, 500 }
+		{ "PnmFile", CreateTarget<CPnmTarget>, 500 }
 	};
 }

@@ -129,8 +129,9 @@ void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPa
 	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {
 		for( uint32_t record = reader.SlotStarts[slot]; record < reader.SlotStarts[slot + 1]; record++ ) {
 			const CDiffPattern& pattern = slots[slot].emplace_back( reader.Read( record ) );
-			archive.CheckIntact( !IsUsed( pattern ) || std::all_of( pattern.Terms.begin(), pattern.Terms.end(),
-				[featureCount]( CDiffPattern::CTerm term ) { return term.Feature < featureCount; } ) );
+			archive.CheckIntact( !IsUsed( pattern ) || ( ( pattern.Divisor > 0 || format.MayLackDivisor )
+				&& std::all_of( pattern.Terms.begin(), pattern.Terms.end(),
+					[featureCount]( CDiffPattern::CTerm term ) { return term.Feature < featureCount; } ) ) );
 		}
 	}
 	const size_t codeCount = reader.GraphemeSlots.size();

@@ -27,6 +27,7 @@ struct CDiffPatternsFormat {
 	uint8_t UnusedKinds;			// patterns with one of these bits in their kind are not used
 	bool IsDivisorFirst;			// it stands before the bias in a record
 	bool MayHaveSpareCodes;			// the index may go on beyond the last grapheme code
+	bool MayLackDivisor;			// with none above 0 a pattern decides nothing
 };
 
 class CDiffPatterns {
@@ -59,13 +60,15 @@ private:
 // The features are the pixels of the raster. Patterns of the kinds 0 and 1 are used.
 class CRasterDiffPatterns : public CDiffPatterns {
 public:
-	CRasterDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0xFE, .IsDivisorFirst = false, .MayHaveSpareCodes = false } ) {}
+	CRasterDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0xFE, .IsDivisorFirst = false, .MayHaveSpareCodes = false,
+		.MayLackDivisor = false } ) {}
 };
 
 // The features are those of the skeleton. Patterns with one of the two lowest bits in their kind are not used.
 class CVectorDiffPatterns : public CDiffPatterns {
 public:
-	CVectorDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0x03, .IsDivisorFirst = true, .MayHaveSpareCodes = true } ) {}
+	CVectorDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0x03, .IsDivisorFirst = true, .MayHaveSpareCodes = true,
+		.MayLackDivisor = true } ) {}
 };
 
 // How much better the first of two weights is than the second one, in terms of the better one: from -2048 for much
