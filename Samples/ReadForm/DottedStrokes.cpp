@@ -11,7 +11,13 @@ std::vector<CRect> FindRows( std::vector<CRect> dots, int letterHeight, int leas
 {
 	struct CChain {
 		CRect Last;
+		int InkLength = 0;
 		std::vector<CRect> Dots;
+	};
+	// Letters may touch some dots of a line; the others are alike.
+	const auto goesOn = [letterHeight]( const CRect& last, const CRect& dot ) {
+		const int gap = dot.left - last.right;
+		return 2 * gap <= letterHeight || ( 2 * gap <= 3 * letterHeight && std::abs( dot.Width() - last.Width() ) <= 1 );
 	};
 	std::ranges::sort( dots, {}, &CRect::left );
 	std::vector<CChain> chains;
@@ -28,7 +34,7 @@ std::vector<CRect> FindRows( std::vector<CRect> dots, int letterHeight, int leas
 		const auto tryRow = [&]( const std::vector<int>& chainsOfRows, int row ) {
 			for( int y = std::max( row - 1, 0 ); y <= row + 1; y++ ) {
 				const int other = chainsOfRows[y];
-				if( chain < 0 && other >= 0 && 2 * ( dot.left - chains[other].Last.right ) <= letterHeight ) {
+				if( chain < 0 && other >= 0 && goesOn( chains[other].Last, dot ) ) {
 					chain = other;
 				}
 			}
@@ -40,12 +46,15 @@ std::vector<CRect> FindRows( std::vector<CRect> dots, int letterHeight, int leas
 			chains.emplace_back();
 		}
 		chains[chain].Last = dot;
+		chains[chain].InkLength += dot.Width();
 		chains[chain].Dots.push_back( dot );
 		chainsOfTops[dot.top] = chain;
 		chainsOfBottoms[dot.bottom] = chain;
 	}
 	for( const CChain& chain : chains ) {
-		if( std::ssize( chain.Dots ) >= leastCount && chain.Last.right - chain.Dots[0].left >= leastLength ) {
+		const int length = chain.Last.right - chain.Dots[0].left;
+		const bool isDashed = length >= 4 * letterHeight && 2 * chain.InkLength >= length;		// unlike hyphens between digits
+		if( isDashed || ( std::ssize( chain.Dots ) >= leastCount && length >= leastLength ) ) {
 			result.insert( result.end(), chain.Dots.begin(), chain.Dots.end() );
 		}
 	}
@@ -63,7 +72,7 @@ std::vector<CRect> FindDottedStrokes( const std::vector<CRect>& areas, int lette
 		if( area.IsEmpty() ) {
 			continue;
 		}
-		if( area.Height() <= thickness && 2 * area.Width() <= letterHeight ) {
+		if( area.Height() <= thickness && 2 * area.Width() <= 3 * letterHeight ) {	// there may be a dash for each letter
 			rows.push_back( area );
 		}
 		if( area.Width() <= thickness && 2 * area.Height() <= letterHeight ) {
@@ -72,9 +81,9 @@ std::vector<CRect> FindDottedStrokes( const std::vector<CRect>& areas, int lette
 	}
 	std::vector<CRect> dots = FindRows( std::move( rows ), letterHeight, 8, 2 * letterHeight );
 	// The walls of a box are short, but they don't come alone.
-	const bool hasRules = !dots.empty();
-	for( const CRect& dot : FindRows( std::move( columns ), letterHeight, hasRules ? 4 : 8, hasRules ? letterHeight : 2 * letterHeight ) ) {
-		dots.push_back( Transpose( dot ) );
+	const std::vector<CRect> walls = FindRows( std::move( columns ), letterHeight, 4, letterHeight );
+	if( !dots.empty() || walls.size() >= 8 ) {
+		std::ranges::transform( walls, std::back_inserter( dots ), Transpose );
 	}
 	return dots;
 }

@@ -4,3 +4,5 @@
 
 // Erases their straight strokes from a normalized image. Writing that touches or crosses them remains.
 void EraseFrames( CInkImage& );
+// The same for dotted and dashed ones.
+void EraseDots( CInkImage& );

@@ -1,6 +1,5 @@
 #include "InkImage.h"
 #include <algorithm>
-#include <span>
 #include <utility>
 
 void CInkImage::Fill( const VObj::CRect& area, uint8_t darkness )

@@ -3,6 +3,7 @@
 #include <VellObjects/Array.h>
 #include <VellObjects/Rect.h>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 class CInkImage {
@@ -22,6 +23,7 @@ public:
 	uint8_t Darkness( int x, int y ) const { return Row( y )[x]; }
 	const uint8_t* Row( int y ) const { return &pixels[static_cast<size_t>( y ) * width]; }
 	uint8_t* Row( int y ) { return &pixels[static_cast<size_t>( y ) * width]; }
+	std::span<uint8_t> Pixels() { return { pixels.data(), pixels.size() }; }
 	VObj::CArray<uint8_t> TakePixels() && { return std::move( pixels ); }
 
 	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }

@@ -25,20 +25,23 @@ std::vector<CRect> FindBands( const CInkImage& image )
 	return bands;
 }
 
-// The dot of an i, say: much lower than its line, and near to it.
-bool AreOneLine( const CRect& upper, const CRect& lower )
+// The dot of an i, say: much lower than its line, and near to it. Beside a picture, a whole line is low, too.
+bool AreOneLine( const CRect& upper, const CRect& lower, int usualHeight )
 {
 	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
-	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
+	const int height = std::min( more, usualHeight );
+	return 2 * less < height && 4 * ( lower.top - upper.bottom ) <= height;
 }
 
 // Only those that rows without ink part from the others.
 std::vector<CRect> FindFreeLines( const CInkImage& image )
 {
 	constexpr int minHeight = 8;
+	const std::vector<CRect> bands = FindBands( image );
+	const int usualHeight = bands.empty() ? 0 : FindWeightyHeight( bands, &CRect::Height );
 	std::vector<CRect> joined;
-	for( const CRect& band : FindBands( image ) ) {
-		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
+	for( const CRect& band : bands ) {
+		if( !joined.empty() && AreOneLine( joined.back(), band, usualHeight ) ) {
 			joined.back() = joined.back().Union( band );
 		} else {
 			joined.push_back( band );
@@ -75,10 +78,9 @@ std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 				piece.left + piece.Width() * ( i + 1 ) / count, line.bottom } ) );
 		}
 	}
-	std::vector<int> heights;
-	std::ranges::transform( letters, std::back_inserter( heights ), &CRect::Height );
 	// A stamp beside the writing may be much higher.
-	const int greatestHeight = std::min( std::ranges::max( heights ), FindWeightyValue( heights, 1 ) * 3 / 2 );
+	const int highest = std::ranges::max( letters, {}, &CRect::Height ).Height();
+	const int greatestHeight = std::min( highest, FindWeightyHeight( letters, &CRect::Height ) * 3 / 2 );
 	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < greatestHeight; } );
 	return letters;
 }

@@ -1,4 +1,5 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
+#include "FormRequests.h"
 #include "Paper.h"
 #include "PnmFile.h"
 #include "Requests.h"
@@ -188,6 +189,21 @@ public:
 	void ReadCells();
 
 private:
+	struct CWord {
+		CRect Rect;									// in the image
+		std::string Text;
+		std::string Details;
+		bool IsJoined;								// to the next one
+	};
+	// What stands side by side.
+	struct CRow {
+		CRect Rect;
+		std::vector<CWord> Words;
+
+		int Middle() const { return ( Rect.top + Rect.bottom ) / 2; }
+		bool IsBeside( const CRow& other ) const { return Rect.top <= other.Middle() && other.Middle() < Rect.bottom; }
+	};
+
 	const COptions& options;
 	CInkImage image;
 	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
@@ -196,7 +212,8 @@ private:
 
 	CPtr<CRecognizerParams> MakeParams() const
 		{ return MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ); }
-	void PrintLine( IRecognizerTextLine& ) const;
+	CRow ReadRow( const CFormPart&, IRecognizerTextLine& ) const;
+	static void Print( const CRow& );
 	std::string GetText( uint32_t grapheme ) const;
 	std::string DescribeVariants( const CArray<CharacterVariantOut>& ) const;
 };
@@ -253,27 +270,54 @@ void CReader::ReadCells()
 	}
 }
 
-void CReader::ReadLines()
+CReader::CRow CReader::ReadRow( const CFormPart& part, IRecognizerTextLine& line ) const
 {
-	const auto cellParams = MakeParams();
-	cellParams->fieldKind = FK_Cells;
-	const int cellParamsId = session->RegisterParams( cellParams.Ptr() );
-	const auto item = MakeFormRequest( std::move( image ), paramsId, cellParamsId );
-	session->RecognizeText( { item.Ptr() }, nullptr );
-	for( int i = 0; i < item->result->lines->Count(); i++ ) {
-		PrintLine( *item->result->lines->Item( i ) );
+	CRow row;
+	for( int i = 0; i < line.GetWords()->Count(); i++ ) {
+		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
+		CWord word{ {}, ToText( *readings.Item( 0 ) ), options.PrintsVariants ? DescribeWord( readings ) : "",
+			( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 };
+		for( int k = 0; k < readings.Item( 0 )->GetCharacters()->Count(); k++ ) {
+			word.Rect = word.Rect.Union( part.FindPlace( readings.Item( 0 )->GetCharacters()->Item( k )->rect ) );
+		}
+		row.Rect = row.Rect.Union( word.Rect );
+		row.Words.push_back( word );
 	}
+	return row;
 }
 
-void CReader::PrintLine( IRecognizerTextLine& line ) const
+void CReader::ReadLines()
+{
+	const std::vector<CFormPart> parts = MakeFormParts( std::move( image ), *session, *MakeParams() );
+	CArray<IRecognizerRequestItem*> items;
+	std::ranges::transform( parts, std::back_inserter( items ), []( const CFormPart& part ) { return part.Item.Ptr(); } );
+	session->RecognizeText( items, nullptr );
+
+	std::vector<CRow> rows;
+	for( const CFormPart& part : parts ) {
+		for( int i = 0; i < part.Item->result->lines->Count(); i++ ) {
+			const CRow line = ReadRow( part, *part.Item->result->lines->Item( i ) );
+			const auto row = std::ranges::find_if( rows, [&line]( const CRow& other )
+				{ return line.IsBeside( other ) && other.IsBeside( line ); } );
+			if( row == rows.end() || &part == &parts[0] ) {
+				rows.push_back( line );
+			} else {
+				row->Words.insert( row->Words.end(), line.Words.begin(), line.Words.end() );
+				std::ranges::stable_sort( row->Words, {}, []( const CWord& word ) { return word.Rect.left; } );
+			}
+		}
+	}
+	std::ranges::stable_sort( rows, {}, &CRow::Middle );
+	std::ranges::for_each( rows, Print );
+}
+
+void CReader::Print( const CRow& row )
 {
 	std::string text;
 	std::string details;
-	for( int i = 0; i < line.GetWords()->Count(); i++ ) {
-		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
-		const bool isJoined = ( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
-		text += ToText( *readings.Item( 0 ) ) + ( isJoined || i + 1 == line.GetWords()->Count() ? "" : " " );
-		details += options.PrintsVariants ? DescribeWord( readings ) : "";
+	for( const CWord& word : row.Words ) {
+		text += word.Text + ( word.IsJoined || &word == &row.Words.back() ? "" : " " );
+		details += word.Details;
 	}
 	if( !text.empty() ) {
 		std::printf( "%s\n%s", text.c_str(), details.c_str() );

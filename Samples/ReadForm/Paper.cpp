@@ -1,9 +1,19 @@
 #include "Paper.h"
+#include "Scaling.h"
 #include <algorithm>
 #include <array>
 #include <span>
 
 namespace {
+
+std::array<size_t, 256> CountLevels( std::span<const uint8_t> pixels )
+{
+	std::array<size_t, 256> counts{};
+	for( const uint8_t pixel : pixels ) {
+		counts[pixel]++;
+	}
+	return counts;
+}
 
 // The first level with more than so many pixels up to it.
 int FindLevel( std::span<const size_t> counts, size_t pixels )
@@ -15,113 +25,63 @@ int FindLevel( std::span<const size_t> counts, size_t pixels )
 	return level;
 }
 
-// How dark the paper is: what most pixels of each field in a grid are, and a mixture between the middles of the fields.
-class CPaper {
-public:
-	explicit CPaper( const CInkImage& );
-
-	// Of each pixel of a row.
-	void FindLevels( int y, std::vector<uint8_t>& ) const;
-
-private:
-	static constexpr int fieldSize = 96;			// so that it is mostly paper, whatever is written there
-	static constexpr int whole = 256;
-	struct CPlace {
-		int Field;
-		int ShareOfNext;							// out of the whole
-	};
-	const std::vector<CPlace> columns;
-	const std::vector<CPlace> rows;
-	std::vector<std::vector<int>> fields;			// with one more in each row and one more row, which have no share
-
-	static int CountFields( int size ) { return std::max( ( size + fieldSize / 2 ) / fieldSize, 1 ); }
-	static std::vector<CPlace> MakePlaces( int size );
-	static int Mix( int level, int next, int shareOfNext )
-		{ return ( level * ( whole - shareOfNext ) + next * shareOfNext ) / whole; }
-};
-
-std::vector<CPaper::CPlace> CPaper::MakePlaces( int size )
+// What is left of the image without strokes: fields and whole pages may have a tint, or lie in a shadow.
+CInkImage FindPaper( const CInkImage& image )
 {
-	const int count = CountFields( size );
-	std::vector<CPlace> places;
-	for( int i = 0; i < size; i++ ) {
-		const auto middle = static_cast<int>( ( 2 * int64_t( i ) + 1 ) * count * whole / ( 2 * size ) );
-		const int place = std::clamp( middle - whole / 2, 0, ( count - 1 ) * whole );
-		places.push_back( { place / whole, place % whole } );
-	}
-	return places;
-}
-
-CPaper::CPaper( const CInkImage& image ) : columns( MakePlaces( image.Width() ) ), rows( MakePlaces( image.Height() ) )
-{
-	const int columnCount = CountFields( image.Width() );
-	const int rowCount = CountFields( image.Height() );
-	fields.resize( rowCount + 1, std::vector<int>( columnCount + 1 ) );
-	for( int i = 0; i < rowCount * columnCount; i++ ) {
-		const int row = i / columnCount;
-		const int column = i % columnCount;
-		std::array<size_t, 256> counts{};
-		size_t pixelCount = 0;
-		for( int y = image.Height() * row / rowCount; y < image.Height() * ( row + 1 ) / rowCount; y++ ) {
-			for( int x = image.Width() * column / columnCount; x < image.Width() * ( column + 1 ) / columnCount; x++ ) {
-				counts[image.Darkness( x, y )]++;
-				pixelCount++;
+	constexpr int thickStroke = 32;
+	constexpr int blur = 2;							// at the edges of a tint
+	CInkImage paper = image;
+	Smooth( paper );								// its grain
+	const std::span pixels = paper.Pixels();
+	const size_t margin = size_t( thickStroke ) * image.Width();		// of white above and below
+	std::vector<uint8_t> before( pixels.size() + 2 * margin );
+	// Each pixel becomes the lightest or the darkest of a square that begins there, or with -1 ends there. Beyond the end of a row the
+	// next one begins: both are margins.
+	const auto spread = [&]( int squareSize, int direction, auto choose ) {
+		for( int step = 1; step < squareSize; step *= 2 ) {
+			for( const int distance : { step, step * image.Width() } ) {
+				std::ranges::copy( pixels, before.begin() + margin );
+				std::ranges::transform( pixels, std::span( before ).subspan( margin + direction * distance ), pixels.begin(), choose );
 			}
 		}
-		fields[row][column] = FindLevel( counts, pixelCount / 2 );
-	}
-}
-
-void CPaper::FindLevels( int y, std::vector<uint8_t>& levels ) const
-{
-	const auto [row, shareOfNext] = rows[y];
-	std::vector<int> mixed;
-	for( size_t i = 0; i < fields[row].size(); i++ ) {
-		mixed.push_back( Mix( fields[row][i], fields[row + 1][i], shareOfNext ) );
-	}
-	std::ranges::transform( columns, levels.begin(), [&mixed]( const CPlace& place )
-		{ return static_cast<uint8_t>( Mix( mixed[place.Field], mixed[place.Field + 1], place.ShareOfNext ) ); } );
-}
-
-// What remains is stretched, so that the darkest ink is black.
-void SubtractPaper( CInkImage& image )
-{
-	constexpr int leastContrast = 96;				// of ink and paper, so that the grain of empty paper doesn't become ink
-	constexpr size_t largestSpeck = 100;
-	const CPaper paper( image );
-	std::vector<uint8_t> levels( image.Width() );
-	std::array<size_t, 511> counts{};				// of the differences from -255 on
-	for( int y = 0; y < image.Height(); y++ ) {
-		paper.FindLevels( y, levels );
-		const uint8_t* const row = image.Row( y );
-		for( int x = 0; x < image.Width(); x++ ) {
-			counts[255 + row[x] - levels[x]]++;
-		}
-	}
-	const size_t few = std::min( size_t( image.Width() ) * image.Height() / 1000, largestSpeck );
-	const int lightest = FindLevel( counts, few ) - 255;
-	std::ranges::reverse( counts );
-	const int darkest = 255 - FindLevel( counts, few );
-	const int contrast = -lightest > darkest ? std::min( lightest, -leastContrast ) : std::max( darkest, leastContrast );
-	for( int y = 0; y < image.Height(); y++ ) {
-		paper.FindLevels( y, levels );
-		uint8_t* const row = image.Row( y );
-		for( int x = 0; x < image.Width(); x++ ) {
-			row[x] = static_cast<uint8_t>( std::clamp( ( row[x] - levels[x] ) * 255 / contrast, 0, 255 ) );
-		}
-	}
+	};
+	const auto lightest = []( uint8_t a, uint8_t b ) { return std::min( a, b ); };
+	const auto darkest = []( uint8_t a, uint8_t b ) { return std::max( a, b ); };
+	spread( thickStroke, 1, lightest );
+	spread( thickStroke, -1, darkest );
+	spread( blur, -1, darkest );
+	spread( blur, 1, darkest );
+	return paper;
 }
 
 } // namespace
 
 void Normalize( CInkImage& image )
 {
-	if( image.HasGrays() ) {
-		SubtractPaper( image );
-		return;
-	}
-	const std::span pixels( image.Row( 0 ), size_t( image.Width() ) * image.Height() );
-	if( 2 * std::ranges::count( pixels, 255 ) > std::ssize( pixels ) ) {
+	constexpr int leastContrast = 96;				// of ink and paper, so that the grain of empty paper doesn't become ink
+	constexpr size_t largestSpeck = 100;
+	const std::span pixels = image.Pixels();
+	std::array<size_t, 256> counts = CountLevels( pixels );
+	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
+	const int lightest = FindLevel( counts, few );
+	int usual = FindLevel( counts, pixels.size() / 2 );
+	std::ranges::reverse( counts );
+	int darkest = 255 - FindLevel( counts, few );
+	// Tinted paper may have white fields, but then its ink is darker still.
+	if( darkest - usual < std::min( usual - lightest, leastContrast ) ) {
 		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
+		usual = 255 - usual;
+		darkest = 255 - lightest;
 	}
+	CInkImage paper = FindPaper( image );
+	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), pixels.size() / 2 ), 0 );
+	const int darkestPaper = ( usual + darkest ) / 2;		// what is darker is a very thick stroke, or the edge of a scan
+	std::ranges::transform( pixels, paper.Pixels(), pixels.begin(), [=]( uint8_t pixel, uint8_t paperPixel ) {
+		const int level = std::min( paperPixel + grain, darkestPaper );
+		// Between the white fields of a tinted page, the tint may be as thin as a stroke.
+		if( level + leastContrast / 2 < usual && pixel < usual + leastContrast / 4 ) {
+			return uint8_t( 0 );
+		}
+		return static_cast<uint8_t>( std::clamp( ( pixel - level ) * 255 / std::max( darkest - level, leastContrast ), 0, 255 ) );
+	} );
 }

@@ -99,9 +99,10 @@ CInkImage ReadImage( std::istream& file )
 {
 	const CHeader header = ReadHeader( file );
 	const std::array<uint8_t, 256> darkness = FindDarknessOfValues( header );
+	constexpr size_t usualSize = 40'000'000;		// of a page at 600 dots per inch; a header may promise more than there is
 	VObj::CArray<uint8_t> pixels;
+	pixels.reserve( std::min( size_t( header.Width ) * header.Height, usualSize ) );
 	for( int y = 0; y < header.Height; y++ ) {
-		// They get room only as they come: a header may promise more than there is.
 		pixels.resize( pixels.size() + header.Width );
 		const std::span row = std::span( pixels ).last( header.Width );
 		ReadRow( file, header, row );

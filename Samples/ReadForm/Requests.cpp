@@ -1,8 +1,4 @@
 #include "Requests.h"
-#include "FrameEraser.h"
-#include "LineFinder.h"
-#include "Paper.h"
-#include "PrintedLabels.h"
 #include "Scaling.h"
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
@@ -36,18 +32,6 @@ std::string FindOtherMarks( const std::string& characters )
 // The module refuses a page with a line that has no height.
 int FindSmallLetterHeight( int capitalHeight ) { return std::max( capitalHeight * 2 / 3, 1 ); }
 
-// With which the letters of a middle line come near the usual height.
-int FindEnlargement( std::vector<CWrittenLine> lines )
-{
-	if( lines.empty() ) {
-		return 1;
-	}
-	const auto middle = lines.begin() + lines.size() / 2;
-	std::ranges::nth_element( lines, middle, {}, &CWrittenLine::LetterHeight );
-	const int height = middle->LetterHeight;
-	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
-}
-
 // The module counts columns and rows with 16 bits, and takes memory for each pixel.
 int FindGreatestEnlargement( const CInkImage& image )
 {
@@ -68,7 +52,19 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 	return balance > 0;
 }
 
-// With all its ink, but neither out of the page nor into its neighbours.
+} // namespace
+
+int FindEnlargement( std::vector<CWrittenLine> lines )
+{
+	if( lines.empty() ) {
+		return 1;
+	}
+	const auto middle = lines.begin() + lines.size() / 2;
+	std::ranges::nth_element( lines, middle, {}, &CWrittenLine::LetterHeight );
+	const int height = middle->LetterHeight;
+	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
+}
+
 CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below )
 {
 	const int baseLine = line.BaseLine;
@@ -79,8 +75,6 @@ CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, in
 	result->lowerLimit = std::max( std::min( std::max( result->lowerLimit, line.Ink.bottom ), below ), baseLine );
 	return result;
 }
-
-} // namespace
 
 void ChooseSettings()
 {
@@ -157,14 +151,6 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 		session.RecognizeCharacter( Image.Ptr(), BaseLine, SmallLetterHeight, paramsId, 0, variants );
 	}
 	return variants;
-}
-
-CPtr<CRecognizerRequestItem> MakeFormRequest( CInkImage image, int paramsId, int cellParamsId )
-{
-	Normalize( image );
-	EraseFrames( image );
-	ErasePrintedLabels( image );
-	return MakeTextRequest( std::move( image ), paramsId, cellParamsId );
 }
 
 CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int cellParamsId )

@@ -1,7 +1,7 @@
 // What the host hands to a session. Small writing is enlarged first: its grays tell more of the course of its strokes than
 // the black and white pixels that the module would enlarge.
 #pragma once
-#include "InkImage.h"
+#include "LineFinder.h"
 #include <HostObjects/RecognizerParams.h>
 #include <HostObjects/RequestItem.h>
 #include <RecognizerHP/inc/IRecognizerSession.h>
@@ -16,6 +16,11 @@ inline const std::string CapitalCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false,
 	uint16_t dictionaryLanguage = 0 );
 
+// With which the letters of a middle line come near the usual height.
+int FindEnlargement( std::vector<CWrittenLine> );
+// With all its ink, but neither out of the page nor into its neighbours.
+VObj::CPtr<CHostLineDescription> DescribeLine( const CWrittenLine&, int above, int below );
+
 // The character in a cell of an image. It stands on the base line and is as high as a digit or a capital.
 struct CCharacterRequest {
 	VObj::CPtr<Image::IImage> Image;			// none for an empty cell
@@ -28,11 +33,8 @@ struct CCharacterRequest {
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
 };
 
-// All lines of a page or a field, which may have frames and labels in print, too. The second parameter set is for letters that keep
-// to the cells of a form: see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeFormRequest( CInkImage, int paramsId, int cellParamsId );
-
-// The same for a normalized image that has writing alone.
+// All lines of a normalized image that has writing alone. The second parameter set is for letters that keep to the cells of a form:
+// see IsCombKind.
 VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, int paramsId, int cellParamsId );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CInkImage& image, int paramsId )
 	{ return MakeTextRequest( image, paramsId, paramsId ); }

@@ -1,7 +1,9 @@
 // What is usual among measures, some of which are far off.
 #pragma once
+#include <VellObjects/Rect.h>
 #include <algorithm>
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 // So many percent of the values are no greater.
@@ -12,16 +14,16 @@ inline int FindValue( std::vector<int> values, int percent )
 	return *place;
 }
 
-// The values up to this one make up half of the sum of all their powers: many small ones count less than a few great ones.
-inline int FindWeightyValue( std::vector<int> values, int power )
+// The areas up to this height have half of the weight of all: many low ones count less than a few high ones.
+template<class T>
+int FindWeightyHeight( std::vector<VObj::CRect> areas, T weigh )
 {
-	std::ranges::sort( values );
-	const auto weigh = [power]( int value ) { return power == 1 ? int64_t( value ) : int64_t( value ) * value; };
+	std::ranges::sort( areas, {}, &VObj::CRect::Height );
 	int64_t rest = 0;
-	for( const int value : values ) {
-		rest += weigh( value );
+	for( const VObj::CRect& area : areas ) {
+		rest += std::invoke( weigh, area );
 	}
 	rest /= 2;
-	const auto isReached = [&]( int value ) { return ( rest -= weigh( value ) ) < 0; };
-	return *std::ranges::find_if( values.begin(), values.end() - 1, isReached );
+	const auto isReached = [&]( const VObj::CRect& area ) { return ( rest -= std::invoke( weigh, area ) ) < 0; };
+	return std::ranges::find_if( areas.begin(), areas.end() - 1, isReached )->Height();
 }

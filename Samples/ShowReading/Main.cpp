@@ -11,6 +11,7 @@
 #include <LineFrag/VectorImageRecognizer.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/PnmFile.h>
+#include <Samples/ReadForm/FormRequests.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Tavel/Page/TextMakers.h>
@@ -172,12 +173,15 @@ void ShowReading( const CInkImage& image, const std::string& characters )
 {
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	const auto params = MakeCharacterParams( characters );
-	const int paramsId = session->RegisterParams( params.Ptr() );
-	params->fieldKind = FK_Cells;
-	const int cellParamsId = session->RegisterParams( params.Ptr() );
-	const auto item = MakeFormRequest( image, paramsId, cellParamsId );
-	session->RecognizeText( { item.Ptr() }, nullptr );
-	std::printf( "\n%s\n", ToUtf8( item->result->Text() ).Ptr() );
+	const std::vector<CFormPart> parts = MakeFormParts( image, *session, *params );
+	CArray<IRecognizerRequestItem*> items;
+	for( const CFormPart& part : parts ) {
+		items.push_back( part.Item.Ptr() );
+	}
+	session->RecognizeText( items, nullptr );
+	for( const CFormPart& part : parts ) {
+		std::printf( "\n%s\n", ToUtf8( part.Item->result->Text() ).Ptr() );
+	}
 }
 
 } // namespace

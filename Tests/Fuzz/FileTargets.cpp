@@ -9,6 +9,7 @@
 #include <MorphologyEngine/Dictionary.h>
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
+#include <Samples/ReadForm/BoxedFields.h>
 #include <Samples/ReadForm/FrameEraser.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/Paper.h>
@@ -255,6 +256,8 @@ public:
 		try {
 			CInkImage image = ReadPnmFile( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
 			Normalize( image );
+			EraseDots( image );
+			FindBoxedFields( image );
 			EraseFrames( image );
 			ErasePrintedLabels( image );
 			FindLines( image );

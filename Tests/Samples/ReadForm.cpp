@@ -74,13 +74,15 @@ CInkImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
-void DrawBox( CInkImage& image, const VObj::CRect& box )
+// Its corners may be cut off, nearly as if they were round.
+void DrawBox( CInkImage& image, const VObj::CRect& box, int corner = 0 )
 {
 	constexpr int thickness = 3;
-	const VObj::CRect inside{ box.left + thickness, box.top + thickness, box.right - thickness, box.bottom - thickness };
 	for( int y = box.top; y < box.bottom; y++ ) {
 		for( int x = box.left; x < box.right; x++ ) {
-			if( !inside.Contains( VObj::CPoint{ x, y } ) ) {
+			const int dx = std::min( x - box.left, box.right - 1 - x );
+			const int dy = std::min( y - box.top, box.bottom - 1 - y );
+			if( dx + dy >= corner && ( std::min( dx, dy ) < thickness || dx + dy < corner + thickness ) ) {
 				image.SetBlack( x, y );
 			}
 		}
@@ -240,6 +242,14 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	for( int left = frame.left; left < frame.right; left += pitch ) {
 		DrawBox( singleBoxes, { left + 4, frame.top, left + pitch - 4, frame.bottom } );
 	}
+	CInkImage roundBox = digits;
+	DrawBox( roundBox, frame, 12 );
+	CInkImage tinted = digits;
+	for( int y = frame.top; y < frame.bottom; y++ ) {
+		for( int x = frame.left; x < frame.right; x++ ) {
+			tinted.SetDarkness( x, y, std::max<uint8_t>( digits.Darkness( x, y ), 100 ) );
+		}
+	}
 	CInkImage comb = digits;
 	comb.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
 	DrawRow( comb, { frame.left, frame.bottom - 20, frame.left + 3, frame.bottom }, pitch, frame.right );
@@ -256,13 +266,19 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	DrawRow( belowPrint, { frame.left, 0, frame.left + 4, 9 }, 14, frame.left + 200 );
 	DrawBox( belowPrint, frame );
 
+	CInkImage framedPage = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
+	for( int y = 5; y < framedPage.Height() - 5; y++ ) {	// it lies askew
+		DrawRow( framedPage, { 10 + y / 100, y, 12 + y / 100, y + 1 }, framedPage.Width() - 25, framedPage.Width() - 10 );
+	}
+
 	const struct {
 		const char* name;
 		CInkImage field;
 		const char* text;
 	} cases[] = {
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
-		{ "single boxes", singleBoxes, "31415\n" },
+		{ "single boxes", singleBoxes, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
+		{ "thin frame of a page", framedPage, numbers },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" }, { "zeros", zeros, "00000\n" },
 		{ "at a dark edge", atDarkEdge, "31415\n" }, { "below print", belowPrint, "31415\n" },
 	};
@@ -270,6 +286,31 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		EXPECT_EQ( Run( "", ToPgm( test.field, 255, 0 ) ), test.text ) << test.name;
 		EXPECT_EQ( Run( "", ToPgm( test.field, 230, 30, 2 ) ), test.text ) << test.name;
 	}
+}
+
+// At 150 dots per inch a wall is thinner than a pixel. It lies between two of them, has gaps, and leans.
+TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
+{
+	constexpr int pitch = 79;
+	constexpr int cellCount = 7;
+	CInkImage form = DrawWriting( { "31415", "92653" }, 2.5 );
+	const VObj::CRect ink = form.FindInk( { 0, 0, form.Width(), 100 } );
+	for( const int top : { ink.top - 20, ink.top + 90 } ) {
+		const VObj::CRect field{ ink.left - 20, top, ink.left - 20 + cellCount * pitch, top + 80 };
+		for( int x = field.left; x < std::min( field.right, form.Width() ); x++ ) {
+			for( const int y : { field.top + x / 60, field.bottom + x / 60 } ) {
+				form.SetDarkness( x, y, std::max<uint8_t>( form.Darkness( x, y ), 200 ) );
+			}
+		}
+		for( int i = 0; i < 80 * ( cellCount + 1 ); i++ ) {
+			const int x = field.left + i / 80 * pitch - i % 80 / 60;
+			const int y = field.top + i % 80 + x / 60;
+			if( i % 11 != 0 && x < form.Width() ) {
+				form.SetDarkness( x, y, std::max<uint8_t>( form.Darkness( x, y ), 220 ) );
+			}
+		}
+	}
+	EXPECT_EQ( Run( "", ToPgm( form, 240, 20, 2 ) ), "31415\n92653\n" );
 }
 
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )

@@ -1,0 +1,170 @@
+#include "FormRequests.h"
+#include "BoxedFields.h"
+#include "FrameEraser.h"
+#include "Paper.h"
+#include "PrintedLabels.h"
+#include "Requests.h"
+#include "Scaling.h"
+#include "Values.h"
+#include <HostObjects/PageImage.h>
+#include <ImageServices/Region.h>
+#include <algorithm>
+#include <cmath>
+
+using namespace VObj;
+
+namespace {
+
+CRect Widen( const CRect& rect, int margin )
+	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
+
+// An area of a field, enlarged and level.
+CInkImage CutOut( const CInkImage& image, const CBoxedField& field, const CRect& area, int factor )
+{
+	const int slack = static_cast<int>( std::abs( field.FindShift( area.left ) ) ) + 1;
+	const CRect place = image.Rect().Intersection( { area.left, area.top - slack, area.right, area.bottom + slack } );
+	const CInkImage part = factor > 1 ? Enlarge( image.Copy( place ), factor ) : image.Copy( place );
+	CInkImage result( area.Width() * factor, area.Height() * factor );
+	for( int x = 0; x < part.Width(); x++ ) {
+		const double shift = area.top - place.top + field.FindShift( place.left + ( x + 0.5 ) / factor );
+		const int top = static_cast<int>( std::lround( shift * factor ) );
+		for( int y = std::max( -top, 0 ); y < std::min( result.Height(), part.Height() - top ); y++ ) {
+			result.SetDarkness( x + ( place.left - area.left ) * factor, y, part.Darkness( x, y + top ) );
+		}
+	}
+	return result;
+}
+
+void Erase( CInkImage& image, const CBoxedField& field, const CRect& area )
+{
+	for( int x = area.left; x < area.right; x++ ) {
+		const int shift = static_cast<int>( std::lround( field.FindShift( x ) ) );
+		image.Fill( image.Rect().Intersection( { x, area.top + shift, x + 1, area.bottom + shift } ), 0 );
+	}
+}
+
+// Where writing crosses it, it remains. Returns in how many rows.
+int EraseWall( CInkImage& image, const CBoxedField& field, const CRect& wall )
+{
+	const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
+	const auto isInk = [&image]( const CPoint& place )
+		{ return image.Rect().Contains( place ) && image.Darkness( place.x, place.y ) >= CInkImage::InkDarkness; };
+	int crossings = 0;
+	for( int y = wall.top; y < wall.bottom; y++ ) {
+		if( isInk( { wall.left - 1, y + shift } ) && isInk( { wall.right, y + shift } ) ) {
+			crossings++;
+		} else {
+			Erase( image, field, { wall.left, y, wall.right, y + 1 } );
+		}
+	}
+	return crossings;
+}
+
+// The module takes the strokes out by itself when it is told where they are.
+CFormPart DescribeField( const CInkImage& image, const CBoxedField& field, CWrittenLine line, int paramsId )
+{
+	constexpr int usualResolution = 300;
+	constexpr int margin = 8;						// so that the strokes are there as a whole
+	constexpr int wallFringe = 2;
+	const int factor = FindEnlargement( { line } );
+	const CRect area = Widen( field.Room, margin );
+	const auto enlarge = [&]( const CRect& rect ) {
+		return CRect{ ( rect.left - area.left ) * factor, ( rect.top - area.top ) * factor, ( rect.right - area.left ) * factor,
+			( rect.bottom - area.top ) * factor };
+	};
+	const auto describeStroke = [&]( const CRect& stroke, int extent ) {
+		const int slack = factor + 2;				// it was found to a pixel
+		return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Widen( enlarge( stroke ), slack ) ), extent );
+	};
+
+	const CRect room = enlarge( field.Room );
+	const auto page = MakeObject<CPageImage>( area.Width() * factor, area.Height() * factor, usualResolution,
+		CutOut( image, field, area, factor ).TakePixels() );
+	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( room ), paramsId );
+	item->kind = IRecognizerRequestItem::InLooseFrame;
+	for( const CRect& rule : field.Rules ) {
+		item->frames->Add( describeStroke( rule, rule.Height() * factor ) );
+	}
+	for( const CRect& wall : field.Walls ) {
+		item->edgeElements->Add( describeStroke( wall, wallFringe ) );
+	}
+	line.Ink = { margin, line.Ink.top + margin, margin + field.Room.Width(), line.Ink.bottom + margin };
+	line.BaseLine += margin;
+	line.Enlarge( factor );
+	const auto description = DescribeLine( line, room.top, room.bottom );
+	const auto geometry = MakeObject<CLineGeometry>();
+	geometry->kind = field.CellWidth > 0 ? FK_Comb : FK_InBox;
+	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * factor ) );
+	description->geometry = geometry;
+	item->lines->Add( description );
+	return { item, factor, { area.left, area.top } };
+}
+
+} // namespace
+
+CRect CFormPart::FindPlace( const CRect& rect ) const
+{
+	return { Origin.x + rect.left / Scale, Origin.y + rect.top / Scale, Origin.x + rect.right / Scale, Origin.y + rect.bottom / Scale };
+}
+
+std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
+{
+	constexpr int blur = 1;							// the gray around a stroke
+	constexpr int lean = 3;							// of a wall
+	Normalize( image );
+	EraseDots( image );								// also the dashed walls in a box
+	std::vector<CBoxedField> fields = FindBoxedFields( image );
+	CInkImage rest = image;
+	std::erase_if( fields, [&rest]( const CBoxedField& field ) {
+		for( const CRect& rule : field.Rules ) {
+			Erase( rest, field, Widen( rule, blur ) );
+		}
+		int crossings = 0;
+		for( const CRect& wall : field.Walls ) {
+			crossings += EraseWall( rest, field, Widen( wall, blur ) );
+			const int size = wall.Height() / 6;		// of a corner, which may be round
+			for( const int top : { wall.top, wall.bottom - size } ) {
+				Erase( rest, field, field.Room.Intersection( { wall.left - size, top, wall.right + size, top + size } ) );
+			}
+		}
+		return field.CellWidth == 0 && crossings > 2;		// the writing runs out of the box, and is read as if there were none
+	} );
+
+	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
+	const auto registerKind = [&]( int kind ) {
+		params.fieldKind = kind;
+		return session.RegisterParams( &params );
+	};
+	const int freeId = registerKind( FK_Free );
+	const int cellsId = registerKind( FK_Cells );
+	const int combId = registerKind( FK_Comb );
+	const int boxId = registerKind( FK_InBox );
+	std::vector<CFormPart> parts( 1 );
+	std::vector<int> letterHeights;
+	for( const CBoxedField& field : fields ) {
+		const std::vector<CWrittenLine> lines = FindLines( CutOut( rest, field, field.Room, 1 ) );
+		if( !lines.empty() ) {
+			// Above a comb there may be a label.
+			const CWrittenLine line = std::ranges::max( lines, {}, &CWrittenLine::LetterHeight );
+			const int paramsId = field.CellWidth > 0 ? combId : line.StandsInCells ? cellsId : boxId;
+			parts.push_back( DescribeField( image, field, line, paramsId ) );
+			letterHeights.push_back( line.LetterHeight );
+		}
+	}
+
+	EraseFrames( rest );
+	ErasePrintedLabels( rest );						// which are known by the writing, also in fields
+	for( const CBoxedField& field : fields ) {
+		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
+	}
+	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
+	for( const CWrittenLine& line : FindLines( rest ) ) {
+		if( !letterHeights.empty() && 2 * line.LetterHeight < FindValue( letterHeights, 50 ) ) {
+			rest.Fill( line.Ink, 0 );
+		}
+	}
+	const int width = rest.Width();
+	const auto item = MakeTextRequest( std::move( rest ), freeId, cellsId );
+	parts[0] = { item, item->image->GetWidth() / width, {} };
+	return parts;
+}

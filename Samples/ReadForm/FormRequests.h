@@ -1,0 +1,19 @@
+// A form as the module wants it: the lines that stand free, and each printed field with its strokes, which the module takes out.
+#pragma once
+#include "InkImage.h"
+#include <HostObjects/RecognizerParams.h>
+#include <HostObjects/RequestItem.h>
+#include <RecognizerHP/inc/IRecognizerSession.h>
+#include <vector>
+
+// It has an image of its own.
+struct CFormPart {
+	VObj::CPtr<CRecognizerRequestItem> Item;
+	int Scale;										// of its image
+	VObj::CPoint Origin;							// of its image in the form
+
+	VObj::CRect FindPlace( const VObj::CRect& ) const;
+};
+
+// The free lines come first. The parameters are registered for each kind of field.
+std::vector<CFormPart> MakeFormParts( CInkImage, IRecognizerSession&, CRecognizerParams& );

@@ -1,0 +1,40 @@
+// The long level strokes of a form. They may be pale, broken and a little askew, and letters may touch or cross them.
+#pragma once
+#include "InkImage.h"
+#include <algorithm>
+#include <vector>
+
+class CRule {
+public:
+	static constexpr int StripWidth = 16;			// so narrow that a rule hardly leaves its row in it
+
+	struct CRows {
+		int Top;
+		int Bottom;
+	};
+
+	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) : leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
+
+	int Left() const { return first * StripWidth; }
+	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
+	const CRows& At( int x ) const { return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
+	// Whether it goes on nearly all the way, or for so many percent of it, and is no thicker than this.
+	bool IsWhole( const CInkImage&, int left, int right, int greatestThickness, int leastPercent = 90 ) const;
+	// Writing that touches goes up and down.
+	bool IsStraight() const;
+	// A place of its shape farther up.
+	CRule Lift( int height ) const;
+
+	// Of ink that is at least as dark.
+	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness );
+
+private:
+	uint8_t leastDarkness;
+	int first;
+	std::vector<CRows> strips;
+
+	static std::vector<CRows> FindFullRows( const CInkImage&, uint8_t leastDarkness, int strip );
+};
+
+// Erases those of at least a length. What touches or crosses them remains.
+void EraseRules( CInkImage&, int leastLength );
