@@ -94,17 +94,6 @@ void CEraser::EraseDots()
 	}
 }
 
-CInkImage Transpose( const CInkImage& image )
-{
-	CInkImage result( image.Height(), image.Width() );
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			result.SetDarkness( y, x, image.Darkness( x, y ) );
-		}
-	}
-	return result;
-}
-
 void CEraser::EraseStrokes()
 {
 	if( !MeasureLetters() ) {
@@ -113,10 +102,8 @@ void CEraser::EraseStrokes()
 	const int leastLength = 2 * letterHeight;
 	// The dark edge of a scan may be no longer than a field is high.
 	const int leastHeight = 4 * image.Height() >= 5 * letterHeight ? std::min( leastLength, image.Height() ) : leastLength;
-	EraseRules( image, leastLength );
-	image = Transpose( image );
-	EraseRules( image, leastHeight );
-	image = Transpose( image );
+	EraseRules( image, leastLength, false );
+	EraseRules( image, leastHeight, true );
 }
 
 } // namespace

@@ -1,9 +1,10 @@
-// The long level strokes of a form. They may be pale, broken and a little askew, and letters may touch or cross them.
+// The long straight strokes of a form. They may be pale, broken and a little askew, and letters may touch or cross them.
 #pragma once
 #include "InkImage.h"
 #include <algorithm>
 #include <vector>
 
+// A level one. An upright one is told as if the image lay on its side: its rows are columns, its left end is the upper one.
 class CRule {
 public:
 	static constexpr int StripWidth = 16;			// so narrow that a rule hardly leaves its row in it
@@ -12,8 +13,6 @@ public:
 		int Top;
 		int Bottom;
 	};
-
-	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) : leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
 
 	int Left() const { return first * StripWidth; }
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
@@ -26,15 +25,24 @@ public:
 	CRule Lift( int height ) const;
 
 	// Of ink that is at least as dark.
-	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness );
+	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool areUpright = false );
 
 private:
 	uint8_t leastDarkness;
+	bool isUpright;
 	int first;
 	std::vector<CRows> strips;
 
-	static std::vector<CRows> FindFullRows( const CInkImage&, uint8_t leastDarkness, int strip );
+	CRule( uint8_t leastDarkness, bool isUpright, int strip, const CRows& rows ) :
+		leastDarkness( leastDarkness ), isUpright( isUpright ), first( strip ), strips{ rows } {}
+
+	bool GoesOn( int strip, const CRows& ) const;
+	void Add( int strip, const CRows& );
+	VObj::CRect Place( const VObj::CRect& rect ) const
+		{ return isUpright ? VObj::CRect{ rect.top, rect.left, rect.bottom, rect.right } : rect; }
+
+	friend void EraseRules( CInkImage&, int, bool );
 };
 
 // Erases those of at least a length. What touches or crosses them remains.
-void EraseRules( CInkImage&, int leastLength );
+void EraseRules( CInkImage&, int leastLength, bool areUpright );
