@@ -1,7 +1,7 @@
 #include <DataMaking/StoreArchive.h>
 #include <DataMaking/StructFiles.h>
+#include <Patterns/PatternsArchive.h>
 #include <StructCode/StructPatternSet.h>
-#include <bit>
 
 using VObj::CArchive;
 
@@ -14,24 +14,9 @@ void Serialize( CArchive& archive, const T& object )
 	copy.Serialize( archive );
 }
 
-// What all these files are protected with: each word is mixed into what was turned before.
-class CChecksum {
-public:
-	explicit CChecksum( uint32_t sum = 0 ) : sum( sum ) {}
-	CChecksum& operator<<( int64_t value )
-	{
-		sum = std::rotl( sum, 5 ) ^ static_cast<uint32_t>( value );
-		return *this;
-	}
-	uint32_t Sum() const { return sum; }
-
-private:
-	uint32_t sum;
-};
-
 uint32_t ChecksumOf( const CCombinePattern& pattern )
 {
-	return ( CChecksum( pattern.Code ) << pattern.RasterShare << pattern.VectorShare << pattern.SegmentedShare ).Sum();
+	return ( CChecksum() << pattern.Code << pattern.RasterShare << pattern.VectorShare << pattern.SegmentedShare ).Sum();
 }
 
 } // namespace
@@ -42,7 +27,8 @@ std::string CCombinePatternsFile::Store() const
 		for( const uint32_t word : { 0x46524F50u, 2u, HasChecksum ? 0u : ~0u, 1u, 16u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
 			archive.Write( word );
 		}
-		CChecksum checksum( ChecksumOf( Default ) );
+		CChecksum checksum;
+		checksum << ChecksumOf( Default );
 		Serialize( archive, Default );
 		archive.Write( static_cast<int32_t>( Patterns.size() ) );
 		for( const CCombinePattern& pattern : Patterns ) {
@@ -56,7 +42,8 @@ std::string CCombinePatternsFile::Store() const
 				const auto known = Pairs.find( { i, j } );
 				const CCombineDiffPattern pair = known == Pairs.end() ? CCombineDiffPattern() : known->second;
 				Serialize( archive, pair );
-				CChecksum pairSum( pair.FreeTerm );
+				CChecksum pairSum;
+				pairSum << pair.FreeTerm;
 				for( const int8_t coefficient : pair.Coefficients ) {
 					pairSum << coefficient;
 				}
@@ -144,12 +131,10 @@ std::string CStructPatternSetFile::Store() const
 		archive.Write( static_cast<int32_t>( DefaultDiffPatterns.size() ) );
 		CChecksum checksum;
 		for( const CDefaultDiffPattern& pattern : DefaultDiffPatterns ) {
-			CChecksum patternSum( pattern.Weights[0] );
-			for( size_t i = 0; i < pattern.Weights.size(); i++ ) {
-				archive.Write( pattern.Weights[i] );
-				if( i > 0 ) {
-					patternSum << pattern.Weights[i];
-				}
+			CChecksum patternSum;
+			for( const int32_t weight : pattern.Weights ) {
+				archive.Write( weight );
+				patternSum << weight;
 			}
 			archive.Write( pattern.FreeTerm );
 			archive.Write( pattern.FirstCode );

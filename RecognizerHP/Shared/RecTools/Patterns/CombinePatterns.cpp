@@ -9,7 +9,6 @@
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatterns.h>
 #include <algorithm>
-#include <bit>
 
 using VObj::Verify;
 
@@ -39,24 +38,19 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 48 );
 
-uint32_t Rotate( uint32_t value ) { return std::rotl( value, 5 ); }
-
-uint32_t HashOf( const CCombinePattern& pattern )
+uint32_t ChecksumOf( const CCombinePattern& pattern )
 {
-	uint32_t hash = static_cast<uint32_t>( pattern.Code );
-	for( const int16_t share : { pattern.RasterShare, pattern.VectorShare, pattern.SegmentedShare } ) {
-		hash = Rotate( hash ) ^ static_cast<uint32_t>( share );
-	}
-	return hash;
+	return ( CChecksum() << pattern.Code << pattern.RasterShare << pattern.VectorShare << pattern.SegmentedShare ).Sum();
 }
 
-uint32_t HashOf( const CCombineDiffPattern& pair )
+uint32_t ChecksumOf( const CCombineDiffPattern& pair )
 {
-	uint32_t hash = static_cast<uint32_t>( pair.FreeTerm );
+	CChecksum checksum;
+	checksum << pair.FreeTerm;
 	for( const int8_t coefficient : pair.Coefficients ) {
-		hash = Rotate( hash ) ^ static_cast<uint32_t>( coefficient );
+		checksum << coefficient;
 	}
-	return hash;
+	return checksum.Sum();
 }
 
 int WeightOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
@@ -177,14 +171,15 @@ void CCombinePatterns::Load( VObj::CBaseFile& file, const CPatternList* list )
 // The rules of the pairs and the table of weights take no part.
 uint32_t CCombinePatterns::Checksum() const
 {
-	uint32_t sum = HashOf( defaultPattern );
+	CChecksum checksum;
+	checksum << ChecksumOf( defaultPattern );
 	for( const CCombinePattern& pattern : patterns ) {
-		sum = Rotate( sum ) ^ HashOf( pattern );
+		checksum << ChecksumOf( pattern );
 	}
 	for( const CCombineDiffPattern& pair : pairs ) {
-		sum = Rotate( sum ) ^ HashOf( pair );
+		checksum << ChecksumOf( pair );
 	}
-	return sum;
+	return checksum.Sum();
 }
 
 void CCombinePatterns::Filter( const CPatternList& list )

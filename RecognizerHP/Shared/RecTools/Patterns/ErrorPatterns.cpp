@@ -1,7 +1,6 @@
 #include <Patterns/ErrorPatterns.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/PatternsArchive.h>
-#include <bit>
 
 namespace {
 
@@ -24,17 +23,13 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 52 );
 
-uint32_t Rotate( uint32_t value ) { return std::rotl( value, 5 ); }
-
-uint32_t HashOf( const CErasureDiffPattern& pattern )
+uint32_t ChecksumOf( const CErasureDiffPattern& pattern )
 {
-	uint32_t hash = 0;
+	CChecksum checksum;
 	for( size_t i = 0; i < pattern.Weights.size(); i++ ) {
-		hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.NeutralValues[i] );
-		hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.Weights[i] );
+		checksum << pattern.NeutralValues[i] << pattern.Weights[i];
 	}
-	hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.FreeTerm );
-	return Rotate( hash ) ^ static_cast<uint32_t>( pattern.StructThreshold );
+	return ( checksum << pattern.FreeTerm << pattern.StructThreshold ).Sum();
 }
 
 void ReadPattern( VObj::CArchive& archive, CErasureDiffPattern& pattern )
@@ -85,12 +80,12 @@ void CErrorPatterns::Load( VObj::CBaseFile& file )
 
 	const int count = archive.Read<int32_t>();
 	archive.CheckCompatible( count <= GraphemeCodeCount );
-	uint32_t checksum = 0;
+	CChecksum checksum;
 	for( int i = 0; i < count; i++ ) {
 		const int code = archive.Read<int16_t>();
 		archive.CheckCompatible( HandprintGraphemes.Has( code ) );
 		ReadPattern( archive, patterns[code] );
-		checksum = Rotate( checksum ) ^ HashOf( patterns[code] );
+		checksum << ChecksumOf( patterns[code] );
 	}
-	archive.CheckCompatible( archive.Read<uint32_t>() == checksum );
+	archive.CheckCompatible( archive.Read<uint32_t>() == checksum.Sum() );
 }

@@ -4,6 +4,7 @@
 #include <Patterns/Patterns.h>
 #include <VellObjects/Archive.h>
 #include <algorithm>
+#include <bit>
 
 // By the codes of their graphemes, as files must have them.
 template<class TPatterns>
@@ -11,6 +12,20 @@ bool ArePatternsSorted( const TPatterns& patterns )
 {
 	return std::ranges::is_sorted( patterns, {}, []( const auto& pattern ) { return pattern.Id.Code; } );
 }
+
+// What some of the files are protected with: each word is mixed into what was turned before.
+class CChecksum {
+public:
+	CChecksum& operator<<( int64_t word )
+	{
+		sum = std::rotl( sum, 5 ) ^ static_cast<uint32_t>( word );
+		return *this;
+	}
+	uint32_t Sum() const { return sum; }
+
+private:
+	uint32_t sum = 0;
+};
 
 class CPatternsArchive : public VObj::CArchive {
 public:

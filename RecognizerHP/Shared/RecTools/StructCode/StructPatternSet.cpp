@@ -1,6 +1,5 @@
 #include <StructCode/StructPatternSet.h>
 #include <Patterns/PatternsArchive.h>
-#include <bit>
 
 using VObj::Verify;
 
@@ -21,13 +20,13 @@ struct CStoredDefaultPattern {
 	int16_t FirstCode;
 	int16_t SecondCode;
 
-	uint32_t Hash() const
+	uint32_t Checksum() const
 	{
-		uint32_t hash = Words[0];
-		for( int i = 1; i < WordsCount; i++ ) {
-			hash = std::rotl( hash, 5 ) ^ Words[i];
+		CChecksum checksum;
+		for( const uint32_t word : Words ) {
+			checksum << word;
 		}
-		return hash;
+		return checksum.Sum();
 	}
 };
 static_assert( sizeof( CStoredDefaultPattern ) == 80 );
@@ -90,11 +89,11 @@ void CStructPatternSet::ReadDefaultDiffPatterns( CPatternsArchive& archive )
 {
 	const int count = archive.Read<int32_t>();
 	archive.CheckCount( count, sizeof( CStoredDefaultPattern ) );
-	uint32_t checksum = 0;
+	CChecksum checksum;
 	for( int i = 0; i < count; i++ ) {
 		CStoredDefaultPattern stored;
 		archive.Read( &stored, sizeof( stored ) );
-		checksum = std::rotl( checksum, 5 ) ^ stored.Hash();
+		checksum << stored.Checksum();
 		CDefaultDiffPattern& pattern = defaultDiffPatterns.emplace_back();
 		for( size_t k = 0; k < pattern.Weights.size(); k++ ) {
 			pattern.Weights[k] = static_cast<int32_t>( stored.Words[k] );
@@ -103,7 +102,7 @@ void CStructPatternSet::ReadDefaultDiffPatterns( CPatternsArchive& archive )
 		pattern.FirstCode = stored.FirstCode;
 		pattern.SecondCode = stored.SecondCode;
 	}
-	archive.CheckCompatible( archive.Read<uint32_t>() == checksum );
+	archive.CheckCompatible( archive.Read<uint32_t>() == checksum.Sum() );
 	std::stable_sort( defaultDiffPatterns.begin(), defaultDiffPatterns.end(),
 		[]( const auto& a, const auto& b ) { return CodesOf( a ) < CodesOf( b ); } );
 }
