@@ -40,7 +40,10 @@ CPageImage::CPageImage( int width, int height, int resolution ) :
 CPageImage::CPageImage( int width, int height, int resolution, CArray<uint8_t> pixels ) :
 	resolution( resolution ), width( width ), height( height ), pixels( std::move( pixels ) )
 {
-	if( width <= 0 || height <= 0 || this->pixels.size() != static_cast<size_t>( width ) * height ) {
+	if( width <= 0 || height <= 0 ) {
+		ThrowHostMistake( u"A page needs at least one pixel, and can't have " + Str( width ) + u" by " + Str( height ) );
+	}
+	if( this->pixels.size() != static_cast<size_t>( width ) * height ) {
 		ThrowHostMistake( u"A page of " + Str( width ) + u" by " + Str( height ) + u" pixels can't have "
 			+ Str( static_cast<int>( this->pixels.size() ) ) );
 	}

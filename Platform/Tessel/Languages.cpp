@@ -1,5 +1,5 @@
 #include <Tessel/Languages.h>
-#include <VellObjects/Errors.h>
+#include <VellObjects/HostMistake.h>
 #include <mutex>
 #include <unicode/ucnv.h>
 #include <unicode/uchar.h>
@@ -209,7 +209,9 @@ TLanguageId GetPrimaryLanguage( int id )
 
 bool IsUserDefined( int id )
 {
-	VObj::Verify( IsValidId( id ) );
+	if( !IsValidId( id ) ) {
+		VObj::ThrowHostMistake( u"No language has the id " + VObj::Str( id ) );
+	}
 	return id >= firstUserId;
 }
 
