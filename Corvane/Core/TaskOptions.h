@@ -1,5 +1,5 @@
 // Task options: values that the host sets for a whole task. They come from the host's task framework, or, when the host
-// has none, from the settings. An option is read at its first use and keeps its value for the life of the process.
+// has none, from the settings. An option is read at its first use, and anew after VObj::DropSettingsCache.
 //
 // A text that can't be read is ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR at every use until it is mended.
 #pragma once

@@ -1,7 +1,7 @@
 // Trees whose nodes carry their own links. A node owns its children: destroying it destroys what lies below and takes it
 // out of its parent. The children have an order.
 //	class CContour : public CTree<CContour> { ... };
-// A node of the plain class CTreeNode serves as a root that is nothing by itself.
+// A node of the plain class CTreeBase serves as a root that is nothing by itself.
 #pragma once
 #include <VellObjects/Errors.h>
 #include <utility>
