@@ -100,11 +100,6 @@ char16_t ConvertToOne( char16_t letter, int language, TLetterCase letterCase, TS
 
 namespace Unicode {
 
-bool IsSymbolName( std::string_view name )
-{
-	return FindName( name ) != nullptr;
-}
-
 char16_t GetSymbol( std::string_view name )
 {
 	const CCharacterName* const entry = FindName( name );

@@ -24,8 +24,6 @@ enum TLetterCase {
 
 namespace Unicode {
 
-// Whether a character has the name.
-bool IsSymbolName( std::string_view name );
 // A name that nothing has is an internal error here and below.
 char16_t GetSymbol( std::string_view name );
 // Names are separated by white space.

@@ -36,7 +36,7 @@ CRLEImage ReadHostRLEImage( Image::IImage& image )
 	const Image::IImageDescription& description = VObj::Required( image.GetDescription() );
 	const int width = description.GetWidth();
 	const int height = description.GetHeight();
-	if( width < 1 || height < 1 || !IsRLESize( width, height ) ) {
+	if( !IsRLESize( width, height ) ) {
 		VObj::ThrowHostMistake( u"An image can't have " + VObj::Str( width ) + u" by " + VObj::Str( height ) + u" pixels" );
 	}
 	const VObj::CPtr<Image::IRLEImageReader> reader = VObj::Cast<Image::IRLEImageReader>( image.GetReader() );

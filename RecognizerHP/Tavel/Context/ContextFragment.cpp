@@ -342,7 +342,7 @@ bool IsConfidentVariant( const CContextVariant& variant )
 	{
 		return false;
 	}
-	const int coreLength = variant.CoreEnd - variant.CoreBegin;
+	const int coreLength = variant.CoreLength();
 	Verify( coreLength >= 0 );
 	if( variant.BonusScore < minBonus[std::min<int>( coreLength, std::size( minBonus ) - 1 )] ) {
 		return false;

@@ -125,7 +125,7 @@ bool ReadAsDigit( CContextVariant& variant, int place )
 // Whether the word goes on with a number at this place: what stands behind it there, seen from the gap, must fit, too.
 bool IsDigitAt( CContextVariant& variant, int place, int further )
 {
-	if( variant.InDictionary && variant.CoreEnd - variant.CoreBegin > 1 ) {
+	if( variant.InDictionary && variant.CoreLength() > 1 ) {
 		return IsDigit( variant.CharacterAt( place ) );
 	}
 	if( 0 <= further && further < variant.Length && variant.HasCandidateOutsideSet( further, PunctuationOrDigits() ) ) {
@@ -274,7 +274,7 @@ bool IsPossessive( const BindingContext& context )
 
 	const CContextVariant& left = context.Left;
 	const CContextVariant& right = context.Right;
-	return left.InDictionary && IsReadBy<CEnglishWordModel>( left ) && right.CoreEnd - right.CoreBegin == 1
+	return left.InDictionary && IsReadBy<CEnglishWordModel>( left ) && right.CoreLength() == 1
 		&& endings.Has( right.CharacterAt( right.CoreBegin ) ) && HasApostropheBetween( left, right );
 }
 
@@ -284,7 +284,7 @@ bool JoinRomanicElision( const BindingContext& context )
 	static const CUnicodeSet elided( u"ldsmtjLDSMTJ" );
 
 	CContextVariant& left = context.Left;
-	if( !IsReadBy<CRomanicWordModel>( context.Right ) || left.CoreEnd - left.CoreBegin != 1
+	if( !IsReadBy<CRomanicWordModel>( context.Right ) || left.CoreLength() != 1
 		|| !HasApostropheBetween( left, context.Right ) )
 	{
 		return false;
@@ -310,7 +310,7 @@ bool JoinDigitAndStick( const BindingContext& context )
 			&& ReadAsDigit( left, LastOf( left ) );
 	}
 	if( !isOne && JoinerCharacters.Has( last ) && IsStickWord( right ) ) {
-		isOne = last != emDash || right.CoreEnd - right.CoreBegin >= 2;
+		isOne = last != emDash || right.CoreLength() >= 2;
 	}
 	if( isOne ) {
 		MakeOne( right );

@@ -103,11 +103,6 @@ int LanguageIdOf( const CContextVariant& variant )
 	return language == nullptr ? 0 : language->GetLanguageId();
 }
 
-int CoreLengthOf( const CContextVariant& variant )
-{
-	return variant.CoreEnd - variant.CoreBegin;
-}
-
 char16_t FirstCandidate( const CContextVariant& variant, int place )
 {
 	return *variant.Positions[place].Candidates;
@@ -169,7 +164,7 @@ int SpellingCompare( const CFragmentComparator&, const CComparisonCandidate& a, 
 int MatchesShortWordLanguage( const CContextVariant& variant, int language )
 {
 	const ILanguageDescription* const own = LanguageOf( variant );
-	if( own == nullptr || !variant.InDictionary || own->GetLanguageId() == language || CoreLengthOf( variant ) != 1
+	if( own == nullptr || !variant.InDictionary || own->GetLanguageId() == language || variant.CoreLength() != 1
 		|| !own->HasFreeWords() )
 	{
 		return 1;
@@ -343,7 +338,7 @@ int OneLetterDigitCompare( const CFragmentComparator& comparator, const CCompari
 {
 	const CContextVariant& first = *a.Variant;
 	const CContextVariant& second = *b.Variant;
-	if( CoreLengthOf( first ) != 1 || CoreLengthOf( second ) != 1 || first.CoreBegin != second.CoreBegin ) {
+	if( first.CoreLength() != 1 || second.CoreLength() != 1 || first.CoreBegin != second.CoreBegin ) {
 		return 0;
 	}
 	if( IsReadBy<CNumberModel>( second ) ) {
@@ -493,7 +488,7 @@ int BadPunctPairBonus( const CFragmentComparator&, const CComparisonCandidate& c
 int LApostropheBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	return CoreLengthOf( variant ) >= 2 && ReadsOnly( variant.Positions[variant.CoreBegin], u'1' )
+	return variant.CoreLength() >= 2 && ReadsOnly( variant.Positions[variant.CoreBegin], u'1' )
 		&& ReadsOnly( variant.Positions[variant.CoreBegin + 1], u'\'' ) && variant.Model->AcceptsLanguage()
 		&& Tables().ElidingLanguages.Has( LanguageIdOf( variant ) ) ? -10 : 0;
 }
@@ -503,7 +498,7 @@ int IosBonus( const CFragmentComparator&, const CComparisonCandidate& candidate 
 	constexpr std::u16string_view text = u"I o s";
 
 	const CContextVariant& variant = *candidate.Variant;
-	if( !variant.InDictionary || CoreLengthOf( variant ) != static_cast<int>( text.length() )
+	if( !variant.InDictionary || variant.CoreLength() != static_cast<int>( text.length() )
 		|| !variant.MatchesCandidatesAt( variant.CoreBegin, text )
 		|| std::any_of( variant.Positions.begin() + variant.CoreBegin, variant.Positions.begin() + variant.CoreEnd,
 			HasSeveralCandidates )
@@ -539,7 +534,7 @@ int GetInnerCapitalPenalty( const CContextVariant& variant )
 int CapitalizationBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	if( variant.IsPlainWord() || IsReadBy<CRegExpModel>( variant ) || CoreLengthOf( variant ) < 2 ) {
+	if( variant.IsPlainWord() || IsReadBy<CRegExpModel>( variant ) || variant.CoreLength() < 2 ) {
 		return 0;
 	}
 	int result = 0;
@@ -576,7 +571,7 @@ int RegExpWithUnknownsBonus( const CFragmentComparator&, const CComparisonCandid
 	if( !IsReadBy<CRegExpModel>( variant ) ) {
 		return 0;
 	}
-	const int penalty = variant.Model->GetErrorPenalty( CoreLengthOf( variant ) );
+	const int penalty = variant.Model->GetErrorPenalty( variant.CoreLength() );
 	return penalty / ( variant.UnknownCount + 1 ) - penalty;
 }
 

@@ -41,7 +41,7 @@ bool ReadsNumbers( const CContextEngine& engine )
 bool IsLetterRun( const CContextVariant& variant )
 {
 	const auto isCore = [&variant]( std::u16string_view text ) {
-		return variant.CoreEnd - variant.CoreBegin == static_cast<int>( text.length() )
+		return variant.CoreLength() == static_cast<int>( text.length() )
 			&& variant.MatchesCandidatesAt( variant.CoreBegin, text );
 	};
 	return isCore( u"Ill" ) || isCore( u"Il" ) || ( isCore( u"Ili" )
@@ -62,7 +62,7 @@ void CorrectLetterRunsToOnes( CWordLine words, const CContextEngine& engine )
 		{
 			continue;
 		}
-		variant.SetSingleCandidates( variant.CoreBegin, std::u16string( variant.CoreEnd - variant.CoreBegin, u'1' ) );
+		variant.SetSingleCandidates( variant.CoreBegin, std::u16string( variant.CoreLength(), u'1' ) );
 	}
 }
 

@@ -87,10 +87,10 @@ bool IsFalsePeriodEnd( const PunctuationContext& context )
 		return false;
 	}
 	int limit = GetDictionarySupportedLanguages().Has( variant.Model->LanguageId() ) ? 3 : 4;
-	if( next != nullptr && LastCharacter( *next ) == u'.' && next->CoreEnd - next->CoreBegin < shortCore ) {
+	if( next != nullptr && LastCharacter( *next ) == u'.' && next->CoreLength() < shortCore ) {
 		limit++;
 	}
-	if( variant.CoreEnd - variant.CoreBegin <= limit && variant.Length - variant.CoreEnd == 1 ) {
+	if( variant.CoreLength() <= limit && variant.Length - variant.CoreEnd == 1 ) {
 		return false;
 	}
 	if( !variant.IsPlainWord() ) {

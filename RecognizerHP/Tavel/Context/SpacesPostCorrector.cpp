@@ -1,21 +1,13 @@
 #include <Context/GraphemePairGap.h>
 #include <Context/Models/Model.h>
+#include <Context/Models/Settings.h>
 #include <Context/SpacesGrid.h>
 #include <Context/SpacesPostCorrector.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <VellObjects/Settings.h>
 #include <cmath>
 #include <optional>
 
 using namespace VObj;
-
-namespace Settings {
-
-// Sets the words after a comma apart although the writer hasn't.
-static constinit const CCacheSetup<bool> AddSpacesAfterPunctuators(
-	"TavelHP\\Context", "AddSpacesAfterPunctuators", false );
-
-} // namespace Settings
 
 namespace {
 

@@ -111,7 +111,7 @@ void SpellPosition( CContextVariant& variant, int place, char16_t character, con
 
 void SpellVariantAsWord( CContextVariant& variant, const CDictionaryResult& result )
 {
-	Verify( result.Word.Length() == variant.CoreEnd - variant.CoreBegin );
+	Verify( result.Word.Length() == variant.CoreLength() );
 	const ITextLanguage& text = variant.Model->Engine().TextLanguage();
 	for( int i = 0; i < result.Word.Length(); i++ ) {
 		SpellPosition( variant, variant.CoreBegin + i, result.Word[i], text );
@@ -139,7 +139,7 @@ bool IsPartBoundaryOnGap( const ContextPosition& position, const CDictionaryWord
 
 void ApplyWordParts( CContextVariant& variant, const CDictionaryResult& result )
 {
-	const int coreLength = variant.CoreEnd - variant.CoreBegin;
+	const int coreLength = variant.CoreLength();
 	int previousEnd = 0;
 	for( const CDictionaryWordPart& part : result.Parts ) {
 		variant.ShortestPartLength = std::min( variant.ShortestPartLength, part.start - previousEnd );

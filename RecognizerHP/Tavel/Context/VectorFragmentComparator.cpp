@@ -203,7 +203,7 @@ int RussianIICompare( const CFragmentComparator&, const CComparisonCandidate& a,
 	const CContextVariant& first = *a.Variant;
 	const CContextVariant& second = *b.Variant;
 	if( !a.Tag.HasLanguage() || !b.Tag.HasLanguage() || first.InDictionary || second.InDictionary
-		|| first.CoreEnd - first.CoreBegin < minLength || second.CoreEnd - second.CoreBegin < minLength
+		|| first.CoreLength() < minLength || second.CoreLength() < minLength
 		|| !IsWordReading( first ) || !IsWordReading( second ) )
 	{
 		return 0;

@@ -50,12 +50,6 @@ void CWordSplitter::OnInsert()
 	}
 }
 
-void CWordSplitter::EndWay()
-{
-	bestWord = nullptr;
-	SetFinal();
-}
-
 void CWordSplitter::CreateArcs()
 {
 	if( Cut().IsFinal() || isFragmentStart ) {

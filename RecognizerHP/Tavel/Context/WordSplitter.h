@@ -36,8 +36,6 @@ public:
 
 	// Words that begin here must be read up to the cut, too.
 	void AddSplitPosition( int place ) { splitPositions.push_back( place ); }
-	// No word follows. The vertex must have no arcs.
-	void EndWay();
 
 	void CreateArcs() override;
 	bool AcceptArc( CGLDArc& ) override;

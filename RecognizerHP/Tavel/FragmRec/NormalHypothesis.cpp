@@ -227,7 +227,7 @@ void CNormalHypothesis::TruncateAt( CWordSplitter& gap )
 	for( CWordSplitter* next = gap.Next(); next != nullptr; next = next->Next() ) {
 		next->SetDead();
 	}
-	gap.EndWay();
+	gap.SetFinal();
 }
 
 // The line is read as one word, as far as the first fragment goes.

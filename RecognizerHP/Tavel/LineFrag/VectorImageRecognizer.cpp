@@ -25,7 +25,7 @@ int GetInkLength( const CVectorImage& image )
 {
 	int length = 0;
 	for( const auto& chain : image.Chains() ) {
-		length += ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+		length += ChainLength( *chain );
 	}
 	return length;
 }

@@ -9,8 +9,6 @@ namespace {
 
 int AngleBetween( int a, int b ) { return std::abs( VecTools::NormalizeAngle( a - b ) ); }
 
-int Length( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
-
 bool IsBareEnd( const CVectorVertex& vertex ) { return vertex.Links().size() == 1; }
 
 void MoveEnd( CChain& chain, int end, CImagePoint p )
@@ -91,9 +89,9 @@ bool CFeaturesDefectsCorrector::IsGapBridgeable( const CVectorVertex& v, const C
 	const CVectorLink& linkV = v.Links()[0];
 	const CVectorLink& linkW = w.Links()[0];
 	if( linkV.chain == linkW.chain ) {
-		return Length( *linkV.chain ) > 3 * gap;
+		return ChainLength( *linkV.chain ) > 3 * gap;
 	}
-	if( Length( *linkV.chain ) <= gapReach && Length( *linkW.chain ) <= gapReach ) {
+	if( ChainLength( *linkV.chain ) <= gapReach && ChainLength( *linkW.chain ) <= gapReach ) {
 		return false;
 	}
 	return TableDistance( w.Point(), linkV.chain->EndPoint( 1 - linkV.end ) ) >= gap
@@ -104,7 +102,7 @@ bool CFeaturesDefectsCorrector::RemoveJunctionSpurs()
 {
 	bool isChanged = false;
 	for( const auto& chain : image.Chains() ) {
-		if( chain->IsDeleted() || Length( *chain ) > junctionSpurLength ) {
+		if( chain->IsDeleted() || ChainLength( *chain ) > junctionSpurLength ) {
 			continue;
 		}
 		for( const int end : { 0, 1 } ) {
@@ -183,7 +181,7 @@ bool CFeaturesDefectsCorrector::RemoveStrayParts()
 		}
 		const size_t links[] = { chain->Vertex( 0 )->Links().size(), chain->Vertex( 1 )->Links().size() };
 		const bool isSpur = std::min( links[0], links[1] ) == 1 && std::max( links[0], links[1] ) >= 3;
-		if( chain->Count() < 2 || ( isSpur && Length( *chain ) < spurLength ) ) {
+		if( chain->Count() < 2 || ( isSpur && ChainLength( *chain ) < spurLength ) ) {
 			chain->Delete();
 			count--;
 			isChanged = true;
@@ -198,7 +196,7 @@ bool CFeaturesDefectsCorrector::MergeCloseJunctions()
 	for( const auto& chain : image.Chains() ) {
 		if( !chain->IsDeleted() && chain->Vertex( 0 ) != chain->Vertex( 1 )
 			&& chain->Vertex( 0 )->Links().size() >= 3 && chain->Vertex( 1 )->Links().size() >= 3
-			&& Length( *chain ) < junctionDistance )
+			&& ChainLength( *chain ) < junctionDistance )
 		{
 			isChanged |= CollapseShortChain( *chain );
 		}

@@ -359,7 +359,7 @@ void CVectorFeaturesCheckmarkHolder::Calculate( const CVectorImage& image )
 	}
 	const int diagonal = TableVectorLength( box.right - box.left, box.bottom - box.top );
 	for( const auto& chain : image.Chains() ) {
-		const int length = ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+		const int length = ChainLength( *chain );
 		const int lengthClass = diagonal == 0 ? 0 : std::min( 8 * length / diagonal, 3 );
 		bytes.AddOne( lengthFeatures + 8 * lengthClass, 8 );
 		for( const int end : { 0, 1 } ) {

@@ -324,7 +324,7 @@ TDistance CVectorImage::TotalLength() const
 {
 	int length = 0;
 	for( const auto& chain : chains ) {
-		length += ChainLengthBetween( *chain, 0, chain->count - 1 );
+		length += ChainLength( *chain );
 	}
 	return Px( length );
 }

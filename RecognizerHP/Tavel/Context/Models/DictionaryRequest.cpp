@@ -29,7 +29,7 @@ void ShiftPart( CDictionaryWordPart& part, int place )
 
 bool CDictionaryRequest::Build( CContextVariant* variant )
 {
-	const int coreLength = variant->CoreEnd - variant->CoreBegin;
+	const int coreLength = variant->CoreLength();
 	size_t size = 0;
 	int count = 0;
 	for( int i = variant->CoreBegin; i < variant->CoreEnd; i++ ) {
@@ -84,7 +84,7 @@ bool CDictionaryResult::Assign( const CDictionaryRequest& request, const Recogni
 
 	std::u16string word;
 	const char16_t* next = item.word.begin();
-	for( int i = 0; i < Variant->CoreEnd - Variant->CoreBegin; i++ ) {
+	for( int i = 0; i < Variant->CoreLength(); i++ ) {
 		if( Variant->Positions[Variant->CoreBegin + i].HasCandidate( LineEndCharacter ) ) {
 			word += LineEndCharacter;
 			for( CDictionaryWordPart& part : Parts ) {

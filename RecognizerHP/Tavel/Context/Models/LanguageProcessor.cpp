@@ -409,7 +409,7 @@ int CLanguageProcessor::DistributeVariant( std::unique_ptr<CContextVariant> vari
 		return 0;
 	}
 	const bool isEmergency = stage == EmergencyStage;
-	const int coreLength = variant->CoreEnd - variant->CoreBegin;
+	const int coreLength = variant->CoreLength();
 	CFastArray<CModel*, 30> takers;
 	for( CModel& model : models ) {
 		if( isEmergency || ( GetModelScoreCeiling( model, coreLength, variant->Rejected ) + variant->ImageScore

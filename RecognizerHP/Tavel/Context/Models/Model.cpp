@@ -416,7 +416,7 @@ void CModel::ScoreVariants()
 		if( partBegin < variant.CoreEnd ) {
 			variant.ShortestPartLength = std::min( variant.ShortestPartLength, variant.CoreEnd - partBegin );
 		}
-		const int length = variant.CoreEnd - variant.CoreBegin;
+		const int length = variant.CoreLength();
 		variant.ModelScore =
 			InterpolateScore( GetErrorPenalty( length ), LanguageAllowance( length ), variant.DictionaryWeight );
 	}

@@ -176,7 +176,7 @@ bool CModel::IsDictionaryCandidate( const CContextVariant& variant ) const
 	if( variant.Rejected ) {
 		return false;
 	}
-	const int coreLength = variant.CoreEnd - variant.CoreBegin;
+	const int coreLength = variant.CoreLength();
 	int leastShare = 5;				// of the characters must be read for each that isn't
 	if( dictionaryOnly && Settings::EnableContextSuggest.Get() ) {
 		leastShare = 3;
@@ -283,7 +283,7 @@ void CModel::ResolveLowercaseL( CContextVariant& variant ) const
 	};
 	const bool beginsCore = letters.front().position == variant.CoreBegin;
 	if( AcceptsLanguage() ) {
-		if( variant.CoreEnd - variant.CoreBegin > 1 ) {
+		if( variant.CoreLength() > 1 ) {
 			CLowercaseLs none = letters;
 			for( CLowercaseL& letter : none ) {
 				letter.isUsed = true;

@@ -101,7 +101,7 @@ void CNumberModel::EvaluateVariant( CContextVariants& list )
 		for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 			unread += variant.Positions[i].HasCandidate( UnreadCharacter );
 		}
-		return 3 * unread > variant.CoreEnd - variant.CoreBegin;
+		return 3 * unread > variant.CoreLength();
 	} );
 }
 
@@ -152,7 +152,7 @@ bool CPunctStringModel::CheckPunctString( CContextVariant& variant ) const
 {
 	constexpr int minFiller = 5;
 
-	const int coreLength = variant.CoreEnd - variant.CoreBegin;
+	const int coreLength = variant.CoreLength();
 	const CUnicodeString* const match = ownSequences.FindMatch( variant, variant.CoreBegin, variant.CoreEnd );
 	if( match != nullptr && ( fragment->IsLineStart || *match != bulletString ) ) {
 		variant.SetSingleCandidates( 0, *match );

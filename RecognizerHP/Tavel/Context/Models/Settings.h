@@ -11,5 +11,8 @@ inline constinit const VObj::CCacheSetup<bool> UseMachinesInGenerator(
 	"TavelHP\\Context", "UseMachinesInGenerator", true );
 // In a language of dictionary words only, the dictionary may guess what wasn't read.
 inline constinit const VObj::CCacheSetup<bool> EnableContextSuggest( "TavelHP\\Context", "EnableContextSuggest", true );
+// Behind punctuation only the width of the gap tells whether there is a space.
+inline constinit const VObj::CCacheSetup<bool> AddSpacesAfterPunctuators(
+	"TavelHP\\Context", "AddSpacesAfterPunctuators", false );
 
 } // namespace Settings

@@ -44,7 +44,7 @@ bool IsLowercaseL( const CContextVariant& variant, int position )
 	if( HasOnlyCandidatesIn( variant, position - 1, GetLetterCaseSet( InLowercase | InTitlecase ) ) ) {
 		return true;
 	}
-	if( position != variant.CoreBegin + 1 || variant.CoreEnd - variant.CoreBegin < 3 ) {
+	if( position != variant.CoreBegin + 1 || variant.CoreLength() < 3 ) {
 		return false;
 	}
 	const auto canBe = [&]( int cases ) {

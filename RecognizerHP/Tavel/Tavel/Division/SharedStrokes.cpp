@@ -8,12 +8,6 @@
 
 using VObj::CArray;
 
-namespace {
-
-int LengthOf( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
-
-} // namespace
-
 // A chain of a part, seen as a stroke between two characters. The part's chains have the numbers of their places in it.
 class CVectorLineDivisionBuilder::CSharedStroke {
 public:
@@ -65,7 +59,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::IsShared()
 	if( &start == &end || start.Links().size() != 3 || end.Links().size() != 3 ) {
 		return false;
 	}
-	length = LengthOf( chain );
+	length = ChainLength( chain );
 	return IsNarrowAndStraight() && !HasSpur( start ) && !HasSpur( end )
 		&& PartitionAroundChain() && AreSidesCharacters() && AreNeighboursKept();
 }
@@ -87,7 +81,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::HasSpur( const CVectorVertex& ve
 	const int longest = std::max( ( builder.lineThickness + 512 ) >> 10, length );
 	return std::any_of( vertex.Links().begin(), vertex.Links().end(), [&]( const CVectorLink& link ) {
 		return link.chain != &chain && link.chain->Vertex( 1 - link.end )->Links().size() == 1
-			&& LengthOf( *link.chain ) <= longest;
+			&& ChainLength( *link.chain ) <= longest;
 	} );
 }
 
@@ -148,7 +142,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::AddChain( TSide side, const CCha
 	CChainSet& set = sets[side];
 	set.chains.push_back( place );
 	set.rect = RectUnion( set.rect, added->Rect() );
-	set.length += LengthOf( *added );
+	set.length += ChainLength( *added );
 	for( const int end : { 0, 1 } ) {
 		const CVectorVertex* const vertex = added->Vertex( end );
 		TSide& vertexSide = vertexSides[vertex->Index()];

@@ -230,7 +230,7 @@ bool CVectorCutPointsFinder::IsWorthCutting( const CChain& chain ) const
 	const bool hasBareEnd = chain.Vertex( 0 )->Links().size() == 1 || chain.Vertex( 1 )->Links().size() == 1;
 	const int smallestLength = hasBareEnd ? 3 * lineHeight / 4 : lineHeight / 2;
 	const CImageRect& rect = chain.Rect();
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 ) >= smallestLength
+	return ChainLength( chain ) >= smallestLength
 		&& rect.right - rect.left > ( rect.bottom - rect.top ) / 2;
 }
 
@@ -355,7 +355,7 @@ const CRLERun* CVectorCutPointsFinder::FindRun( int x, int y ) const
 int CVectorCutPointsFinder::FindNeck( const CChain& chain, const CSamples& samples ) const
 {
 	const int thinnest = FindThinnestColumn( samples );
-	if( thinnest != -1 || ChainLengthBetween( chain, 0, chain.Count() - 1 ) < lineHeight ) {
+	if( thinnest != -1 || ChainLength( chain ) < lineHeight ) {
 		return thinnest;
 	}
 	const int count = static_cast<int>( samples.size() );

@@ -27,7 +27,7 @@ CStroke StrokeOf( const CChain& chain )
 bool IsNearlyStraight( const CChain& chain )
 {
 	const int chord = TableDistance( chain.EndPoint( 0 ), chain.EndPoint( 1 ) );
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 ) - chord <= chord / 3;
+	return ChainLength( chain ) - chord <= chord / 3;
 }
 
 } // namespace
@@ -60,7 +60,7 @@ void CVectorLine::RemoveSpecks()
 	const auto isBare = []( const CChain& chain, int end ) { return chain.Vertex( end )->Links().size() == 1; };
 	VObj::CArray<CChain*> specks;
 	for( const auto& chain : vectorImage.Chains() ) {
-		if( isBare( *chain, 0 ) && isBare( *chain, 1 ) && ChainLengthBetween( *chain, 0, chain->Count() - 1 ) < speckLength ) {
+		if( isBare( *chain, 0 ) && isBare( *chain, 1 ) && ChainLength( *chain ) < speckLength ) {
 			specks.push_back( chain.get() );
 		}
 	}
@@ -117,7 +117,7 @@ bool CVectorLine::IsSmallInkRange( int firstBorder, int lastBorder ) const
 	CImageRect rect = UNDEFINED_RECT;
 	for( int part = firstBorder; part < lastBorder; part++ ) {
 		for( const CChain* chain : division.ChainsOf( part ) ) {
-			length += ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+			length += ChainLength( *chain );
 			rect = RectUnion( rect, chain->Rect() );
 		}
 	}

@@ -381,7 +381,7 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 		variant->SetModelName( model.LanguageDescription()->GetName() );
 	}
 	variant->SetScores( reading.ImageScore, reading.ModelScore, reading.BonusScore );
-	variant->SetExtent( reading.CoreEnd - reading.CoreBegin );
+	variant->SetExtent( reading.CoreLength() );
 	variant->SetModelCode( ModelCodeOf( model ) );
 
 	uint32_t flags = 0;
