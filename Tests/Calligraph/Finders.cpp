@@ -168,6 +168,13 @@ TEST_F( Finders, JumpsOverGaps )
 	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 10,30 20,30 ~ 30,30 40,30 50,30", "0,30 10,30 20,30 ~ 30,30 40,30",
 		stroke, "0,30 10,30" ) );
+
+	// An arc jumps to the stroke that goes on bending, though another one is nearer.
+	const CTestCharacter bent( "60,10 40,5 28,12 25,22 / 30,36 42,44 58,44 / 22,32 18,44 14,56" );
+	auto arcs = Arcs( bent, StartAt( bent, { 60, 10 }, { 40, 5 } ), CArcFinderParams::CounterClockwise );
+	arcs.MaxJump = Px( 20 );
+	arcs.AngleJumpCoefficient = CFixedNumber::FromRaw( 200 );
+	EXPECT_THAT( Find( bent, arcs ), Contains( "60,10 40,5 28,12 25,22 ~ 30,36 42,44 58,44" ) );
 }
 
 // From prong to prong of a fork a jump would only cut the corner.

@@ -541,6 +541,14 @@ TEST_F( CRankingTest, RanksReadingsInTheirLine )
 	comparator.CompareLineVariants( others );
 	ASSERT_EQ( others.size(), 2u );
 	EXPECT_EQ( others[1].Difference, -4 );
+
+	// The same reading stays behind each of two different words.
+	CComparisonCandidateArray repeated;
+	repeated.push_back( { &neighbours[0], &a, 0, 0, {} } );
+	repeated.push_back( { &neighbours[1], &a, 0, 0, {} } );
+	comparator.CompareLineVariants( repeated );
+	EXPECT_EQ( repeated.size(), 2u );
+
 	CComparisonCandidateArray none;
 	comparator.CompareLineVariants( none );
 }

@@ -104,7 +104,11 @@ TEST( HandprintedGeometry, RatesHowCharactersStand )
 	};
 	// The first character stands from 0 to 30.
 	EXPECT_EQ( rate( { "N", "N" }, u"NN", { 24, 0, 44, 30 } ), 0 );
-	EXPECT_LT( rate( { "N", "N" }, u"NN", { 24, 16, 44, 30 } ), 0 );
+	for( char capital = 'A'; capital <= 'Z'; capital++ ) {
+		const char grapheme[] = { capital, 0 };
+		const char16_t text[] = { u'N', static_cast<char16_t>( capital ), 0 };
+		EXPECT_LT( rate( { "N", grapheme }, text, { 24, 16, 44, 30 } ), 0 ) << grapheme;
+	}
 	EXPECT_EQ( rate( { "N", "." }, u"N.", { 24, 26, 28, 30 } ), 0 );
 	EXPECT_LT( rate( { "N", "." }, u"N.", { 24, 2, 28, 6 } ), -10 );
 	EXPECT_EQ( rate( { "N", "'" }, u"N'", { 24, 0, 28, 8 } ), 0 );
@@ -152,6 +156,7 @@ TEST( FragmentBinding, GoesByWhatMeetsAtTheGap )
 		{ { "(" }, u"(", { "a", "t" }, u"at", 5, Bind, "( at" },
 		{ { "|" }, u"l", { "2", "3" }, u"23", 5, Bind, "1 23" },
 		{ { "2" }, u"2", { "|" }, u"I", 5, Bind, "2 1" },
+		{ { "2", "3" }, u"23", { "|" }, u"l", 5, Bind, "23 1" },
 		{ { "C", "a", "t" }, u"cat", { "'", "s1" }, u"'s", 5, Undecided, "cat 's" },	// not a word of the dictionary
 		{ { "C", "a", "t" }, u"cat", { "'", "s1" }, u"'s", 5, Bind, "cat 's", "English", true },
 		{ { "C", "a", "t" }, u"cat", { "'", "n" }, u"'n", 5, Undecided, "cat 'n", "English", true },
@@ -191,6 +196,7 @@ TEST( LinePostCorrection, CorrectsSpaces )
 		{ "a number goes on", { { "3", "," }, { "5" } }, { u"3,", u"5" }, { { 2, -19 } }, "3,5" },
 		{ "a sign with gaps", { { "a", "+", "n" } }, { u"a+n" }, { { 1, 8 }, { 2, 10 } }, "a + n" },
 		{ "a sign without", { { "a", "+", "n" } }, { u"a+n" }, {}, "a+n" },
+		{ "a space beside a 1 stays", { { "n", "O" }, { "1" } }, { u"no", u"1" }, { { 2, -25 } }, "no 1" },
 		{ "one character", { { "a" } }, { u"a" }, {}, "a" },
 	};
 	CTestEngine engine;
@@ -289,9 +295,11 @@ TEST( SpacesGrid, WantsANarrowSignInTheMiddleOfItsCell )
 
 TEST( LinePostCorrection, MakesUprightStrokesANumber )
 {
-	const auto correct = []( CTestEngine& engine, CTestWords::CWord graphemes, const char16_t* text ) {
+	const auto correct = []( CTestEngine& engine, CTestWords::CWord graphemes, const char16_t* text,
+		bool beginsSentence = false )
+	{
 		CTestWords line( graphemes );
-		line.Context().EndsSentence = false;
+		line.Context().EndsSentence = beginsSentence;
 		engine.SetReading( line[0], text );
 		PostCorrectLine( line.Line(), line.Context().PitchMemory );
 		return TextOf( line );
@@ -302,6 +310,7 @@ TEST( LinePostCorrection, MakesUprightStrokesANumber )
 	EXPECT_EQ( correct( engine, { "I", "l", "|" }, u"Ili" ), "111" );
 	EXPECT_EQ( correct( engine, { "I", "l", "i" }, u"Ili" ), "Ili" );
 	EXPECT_EQ( correct( engine, { "I", "l", "l", "l" }, u"Illl" ), "Illl" );
+	EXPECT_EQ( correct( engine, { "I", "l", "l" }, u"Ill", true ), "Ill" );			// it may be a word
 
 	CRecognizerParams unread;
 	unread.SetOption( IRecognizerParams::RO_LeaveUnread );

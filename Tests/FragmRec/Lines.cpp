@@ -42,6 +42,18 @@ TEST( Lines, MayBreakWords )
 	EXPECT_EQ( read( {} ), "cat hel- lo cat" );
 }
 
+// The dictionary has "can", but not "canple".
+TEST( Lines, TakeNoPieceOfAWordForAWord )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	CReader reader;
+	reader.RecognizeFragment( writer.Write( "can-", 1 ), { .MayGoOn = true } );
+	reader.RecognizeFragment( writer.Write( "ple", 2, 400 ), { .MayContinuePrevious = true } );
+	reader.Finish();
+	EXPECT_FALSE( reader.Words().at( 0 )->BestReading()->InDictionary );
+}
+
 // In a comb a word may go on in the next row without a hyphen, but only from the end of the first one.
 TEST( Lines, GoOnWhereACombEnds )
 {

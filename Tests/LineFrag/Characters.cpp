@@ -385,6 +385,7 @@ TEST( ImageRecognizer, ClearsVariantsUpAndRatesTheBestOne )
 	} cases[] = {
 		{ "S=40 5=38 8=20", "S=40 5=38 8=20 UNKNOWN=10", 3, 3 },		// 5 is closer to S than usual
 		{ "S=40 5=30 8=20", "S=40 5=30 8=20 UNKNOWN=10", 3, 4 },
+		{ "Z=40 S=38 8=20", "Z=40 S=38 8=20 UNKNOWN=10", 3, 4 },		// nobody has measured how close an S usually is to a Z
 		{ "S=50 5=38", "S=50 5=38", 4, 4 },
 		{ "blt=50", "blt=50 UNKNOWN=10", 4, 4 },
 		{ "S=18 5=4", "S=18 5=4 UNKNOWN=3", 0, 2 },

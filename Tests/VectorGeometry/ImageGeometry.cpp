@@ -128,10 +128,14 @@ TEST( ImageGeometry, MakingRectangles )
 	EXPECT_EQ( ErrorOf( [] { newRect2( { 5, 5 }, Px( 1 ), Px( -1 ) ); } ), invalid );
 	EXPECT_EQ( ErrorOf( [] { newRect3( UNDEFINED_POINT, Px( -1 ) ); } ), undefined );
 	EXPECT_EQ( ErrorOf( [] { newRect4( 32768, 0, 5, 5 ); } ), undefined );
-	for( const auto corner : { SafeRectLeftTop, SafeRectRightTop, SafeRectLeftBottom, SafeRectRightBottom,
-		SafeRectCenter } )
-	{
-		EXPECT_EQ( ErrorOf( [&] { corner( UNDEFINED_RECT ); } ), "The rectangle is undefined" );
+	const struct {
+		CImagePoint ( *pointOf )( CImageRect );
+		CImagePoint point;
+	} cases[] = { { SafeRectLeftTop, { 1, 2 } }, { SafeRectRightTop, { 5, 2 } }, { SafeRectLeftBottom, { 1, 8 } },
+		{ SafeRectRightBottom, { 5, 8 } }, { SafeRectCenter, { 3, 5 } } };
+	for( const auto& c : cases ) {
+		EXPECT_EQ( c.pointOf( { 1, 2, 5, 8 } ), c.point );
+		EXPECT_EQ( ErrorOf( [&c] { c.pointOf( UNDEFINED_RECT ); } ), "The rectangle is undefined" );
 	}
 	EXPECT_EQ( ErrorOf( [] { SafeRectWidth( UNDEFINED_RECT ); } ), "The rectangle is undefined" );
 	EXPECT_EQ( ErrorOf( [] { SafeRectHeight( UNDEFINED_RECT ); } ), "The rectangle is undefined" );

@@ -27,10 +27,11 @@ CPtr<IImage> MakeGrayImage( int width, int height, TLevel level )
 	return image;
 }
 
+// Levels from 0 to 9, all in the lighter half of the scale: a threshold in its middle would find no ink.
 CPtr<IImage> MakeGrayImage( const std::vector<std::string>& rows )
 {
 	return MakeGrayImage( static_cast<int>( rows[0].length() ), static_cast<int>( rows.size() ),
-		[&rows]( int x, int y ) { return ( rows[y][x] - '0' ) * 28; } );
+		[&rows]( int x, int y ) { return ( rows[y][x] - '0' ) * 14; } );
 }
 
 std::vector<std::string> Draw( IImage& image )
@@ -69,7 +70,7 @@ TEST( Binarization, BothRoadsFindTheInkOfTheRegion )
 	const CPtr<IImage> gray = MakeGrayImage( strip );
 	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
 	params->SetRegion( { 0, 1, 8, 4 } );
-	params->SetExcludedRects( { { 4, 0, 5, 4 }, { 4, 2, 5, 9 } } );
+	params->SetExcludedRects( { { 4, 0, 5, 4 }, { 4, 2, 5, 9 }, { 0, 0, 8, 1 } } );		// the last one lies above the region
 
 	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
 	EXPECT_EQ( Draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ), expected );

@@ -82,6 +82,7 @@ TEST( Tessel, Languages )
 		EXPECT_EQ( Languages::GetId( name ), 0 ) << name;
 		EXPECT_FALSE( Languages::IsValidName( name ) ) << name;
 	}
+	EXPECT_TRUE( Languages::IsUserDefined( Languages::GetId( "UserLanguage5" ) ) );
 	for( const int id : { -1, 0, 200, 255, 256 } ) {
 		EXPECT_FALSE( Languages::IsValidId( id ) );
 		EXPECT_INTERNAL_ERROR( Languages::GetAlphabet( id ) );

@@ -70,6 +70,7 @@ TEST_F( CColumnDescriptionTest, LimitsOfALineDependOnItsLetters )
 	auto& line = dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) );
 	line.upperLimit = 10;
 	line.lowerLimit = 300;
+	line.left = line.right;						// how wide it is follows from the region
 	column.AddItem( item );
 	EXPECT_EQ( column.Lines()[0].UpperLimit, 70 );
 	EXPECT_EQ( column.Lines()[0].LowerLimit, 220 );

@@ -82,6 +82,7 @@ TEST( LineGarbageMarker, LeavesOthersTheirs )
 	const CLineGarbageMarker inFrame( line, nullptr, nullptr, CVectorLine::TightFrame, everywhere );
 	EXPECT_EQ( Judge( inFrame, { { 10, 60, 40, 62 }, { 50, 40, 60, 57 } } ), "x." );
 	EXPECT_EQ( Judge( { line, nullptr, nullptr, 0, { 25, 0, 200, 45 } }, letters ), "x." );
+	EXPECT_EQ( Judge( { line, nullptr, nullptr, 0, { 15, 0, 200, 45 } }, letters ), ".." );		// the first one reaches into it
 	EXPECT_EQ( Judge( { line, nullptr, nullptr, 0, { 0, 0, 25, 45 } }, letters ), ".." );		// text may run on
 
 	CTextLineDescriptionExt marked = line;
