@@ -83,18 +83,18 @@ bool CInkImage::HasGrays() const
 	return false;
 }
 
-int CInkImage::StrokeWidth() const
+int CInkImage::StrokeWidth( int leastDarkness ) const
 {
 	std::vector<int> lengths;
 	const int step = height / 2000 + 1;				// some rows of a long page tell enough
 	for( int y = 0; y < height; y += step ) {
 		const uint8_t* const row = Row( y );
-		if( FindDarkest( { 0, y, width, y + 1 } ) < InkDarkness ) {
+		if( FindDarkest( { 0, y, width, y + 1 } ) < leastDarkness ) {
 			continue;
 		}
 		int length = 0;
 		for( int x = 0; x < width; x++ ) {
-			if( row[x] >= InkDarkness ) {
+			if( row[x] >= leastDarkness ) {
 				length++;
 			} else if( length > 0 ) {
 				lengths.push_back( std::exchange( length, 0 ) );

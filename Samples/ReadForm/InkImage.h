@@ -41,7 +41,7 @@ public:
 	uint8_t FindDarkest( const VObj::CRect& ) const;
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
-	int StrokeWidth() const;
+	int StrokeWidth( int leastDarkness = InkDarkness ) const;
 
 private:
 	int width;

@@ -1,16 +1,22 @@
 #include "Paper.h"
-#include "Scaling.h"
 #include <algorithm>
 #include <array>
 #include <span>
 
 namespace {
 
-std::array<size_t, 256> CountLevels( std::span<const uint8_t> pixels )
+using CLevelCounts = std::array<size_t, 256>;
+
+// Neighbours are mostly alike, and in one table each would wait for the one before.
+CLevelCounts CountLevels( std::span<const uint8_t> pixels )
 {
-	std::array<size_t, 256> counts{};
-	for( const uint8_t pixel : pixels ) {
-		counts[pixel]++;
+	std::array<CLevelCounts, 4> tables{};
+	for( size_t i = 0; i < pixels.size(); i++ ) {
+		tables[i % 4][pixels[i]]++;
+	}
+	CLevelCounts counts{};
+	for( const CLevelCounts& table : tables ) {
+		std::ranges::transform( counts, table, counts.begin(), std::plus() );
 	}
 	return counts;
 }
@@ -25,21 +31,57 @@ int FindLevel( std::span<const size_t> counts, size_t pixels )
 	return level;
 }
 
-// What is left of the image without strokes: fields and whole pages may have a tint, or lie in a shadow.
-CInkImage FindPaper( const CInkImage& image )
+// What is left of the image without strokes: fields and whole pages may have a tint, or lie in a shadow. A small image tells it, in
+// which a pixel stands for a square of these.
+class CPaper {
+public:
+	static constexpr int SquareSize = 4;
+
+	CPaper( const CInkImage&, int strokeWidth );
+
+	int UsualLevel() { return FindLevel( CountLevels( small.Pixels() ), small.Pixels().size() / 2 ); }
+	// One for each square.
+	const uint8_t* Levels( int y ) const { return small.Row( y / SquareSize ); }
+
+private:
+	CInkImage small;
+
+	static CInkImage Shrink( const CInkImage& );
+};
+
+// To the mean of each square, which has less grain.
+CInkImage CPaper::Shrink( const CInkImage& image )
 {
-	constexpr int thickStroke = 32;
-	constexpr int blur = 2;							// at the edges of a tint
-	CInkImage paper = image;
-	Smooth( paper );								// its grain
-	const std::span pixels = paper.Pixels();
-	const size_t margin = size_t( thickStroke ) * image.Width();		// of white above and below
+	CInkImage result( ( image.Width() + SquareSize - 1 ) / SquareSize, ( image.Height() + SquareSize - 1 ) / SquareSize );
+	std::vector<uint16_t> sums( size_t( result.Width() ) * SquareSize );
+	for( int y = 0; y < result.Height(); y++ ) {
+		std::ranges::fill( sums, uint16_t( 0 ) );
+		for( int i = 0; i < SquareSize; i++ ) {
+			const std::span row( image.Row( std::min( y * SquareSize + i, image.Height() - 1 ) ), image.Width() );
+			std::ranges::transform( row, sums, sums.begin(), []( uint8_t pixel, uint16_t sum ) { return uint16_t( pixel + sum ); } );
+		}
+		std::fill( sums.begin() + image.Width(), sums.end(), sums[image.Width() - 1] );
+		uint8_t* const output = result.Row( y );
+		for( int x = 0; x < result.Width(); x++ ) {
+			const uint16_t* const square = &sums[size_t( x ) * SquareSize];
+			output[x] = static_cast<uint8_t>( ( square[0] + square[1] + square[2] + square[3] ) / ( SquareSize * SquareSize ) );
+		}
+	}
+	return result;
+}
+
+CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image ) )
+{
+	const int thickStroke = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;	// is no stroke any more
+	const std::span pixels = small.Pixels();
+	const size_t margin = size_t( thickStroke ) * small.Width();		// of white above and below
 	std::vector<uint8_t> before( pixels.size() + 2 * margin );
 	// Each pixel becomes the lightest or the darkest of a square that begins there, or with -1 ends there. Beyond the end of a row the
 	// next one begins: both are margins.
-	const auto spread = [&]( int squareSize, int direction, auto choose ) {
-		for( int step = 1; step < squareSize; step *= 2 ) {
-			for( const int distance : { step, step * image.Width() } ) {
+	const auto spread = [&]( int size, int direction, auto choose ) {
+		for( int reached = 1, step = 0; reached < size; reached += step ) {
+			step = std::min( reached, size - reached );
+			for( const int distance : { step, step * small.Width() } ) {
 				std::ranges::copy( pixels, before.begin() + margin );
 				std::ranges::transform( pixels, std::span( before ).subspan( margin + direction * distance ), pixels.begin(), choose );
 			}
@@ -49,9 +91,9 @@ CInkImage FindPaper( const CInkImage& image )
 	const auto darkest = []( uint8_t a, uint8_t b ) { return std::max( a, b ); };
 	spread( thickStroke, 1, lightest );
 	spread( thickStroke, -1, darkest );
-	spread( blur, -1, darkest );
-	spread( blur, 1, darkest );
-	return paper;
+	// Where a tint ends, a square may have only a part of it.
+	spread( 2, -1, darkest );
+	spread( 2, 1, darkest );
 }
 
 } // namespace
@@ -61,7 +103,7 @@ void Normalize( CInkImage& image )
 	constexpr int leastContrast = 96;				// of ink and paper, so that the grain of empty paper doesn't become ink
 	constexpr size_t largestSpeck = 100;
 	const std::span pixels = image.Pixels();
-	std::array<size_t, 256> counts = CountLevels( pixels );
+	CLevelCounts counts = CountLevels( pixels );
 	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
 	const int lightest = FindLevel( counts, few );
 	int usual = FindLevel( counts, pixels.size() / 2 );
@@ -73,15 +115,26 @@ void Normalize( CInkImage& image )
 		usual = 255 - usual;
 		darkest = 255 - lightest;
 	}
-	CInkImage paper = FindPaper( image );
-	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), pixels.size() / 2 ), 0 );
+	const int strokeWidth = image.StrokeWidth( usual + ( darkest - usual ) * 3 / 4 );
+	CPaper paper( image, strokeWidth );
+	const int grain = std::max( usual - paper.UsualLevel(), 0 );
 	const int darkestPaper = ( usual + darkest ) / 2;		// what is darker is a very thick stroke, or the edge of a scan
-	std::ranges::transform( pixels, paper.Pixels(), pixels.begin(), [=]( uint8_t pixel, uint8_t paperPixel ) {
-		const int level = std::min( paperPixel + grain, darkestPaper );
-		// Between the white fields of a tinted page, the tint may be as thin as a stroke.
-		if( level + leastContrast / 2 < usual && pixel < usual + leastContrast / 4 ) {
-			return uint8_t( 0 );
+	// For each level of the paper, what becomes of those of the pixels.
+	std::vector<std::array<uint8_t, 256>> normalized( 256 );
+	for( int paperLevel = 0; paperLevel < 256; paperLevel++ ) {
+		const int level = std::min( paperLevel + grain, darkestPaper );
+		for( int pixel = 0; pixel < 256; pixel++ ) {
+			// Between the white fields of a tinted page, the tint may be as thin as a stroke.
+			const bool isTint = level + leastContrast / 2 < usual && pixel < usual + leastContrast / 4;
+			normalized[paperLevel][pixel] = isTint ? uint8_t( 0 )
+				: static_cast<uint8_t>( std::clamp( ( pixel - level ) * 255 / std::max( darkest - level, leastContrast ), 0, 255 ) );
 		}
-		return static_cast<uint8_t>( std::clamp( ( pixel - level ) * 255 / std::max( darkest - level, leastContrast ), 0, 255 ) );
-	} );
+	}
+	for( int y = 0; y < image.Height(); y++ ) {
+		uint8_t* const row = image.Row( y );
+		const uint8_t* const levels = paper.Levels( y );
+		for( int x = 0; x < image.Width(); x++ ) {
+			row[x] = normalized[levels[x / CPaper::SquareSize]][row[x]];
+		}
+	}
 }

@@ -103,9 +103,11 @@ CInkImage Scale( const CInkImage& image, double factor )
 
 void Smooth( CInkImage& image )
 {
-	const CInkImage before = image;
+	const auto copyRow = [&image]( int y ) { return std::vector( image.Row( y ), image.Row( y ) + image.Width() ); };
+	std::vector<uint8_t> above = copyRow( 0 );
 	for( int y = 1; y + 1 < image.Height(); y++ ) {
-		const uint8_t* const rows[] = { before.Row( y - 1 ), before.Row( y ), before.Row( y + 1 ) };
+		std::vector<uint8_t> middle = copyRow( y );
+		const uint8_t* const rows[] = { above.data(), middle.data(), image.Row( y + 1 ) };
 		uint8_t* const output = image.Row( y );
 		for( int x = 1; x + 1 < image.Width(); x++ ) {
 			int sum = 0;
@@ -114,5 +116,6 @@ void Smooth( CInkImage& image )
 			}
 			output[x] = static_cast<uint8_t>( sum / 9 );
 		}
+		above = std::move( middle );
 	}
 }
