@@ -129,6 +129,17 @@ void AddWeights( const CNetworkLayer& layer, size_t placeCount, VObj::CArray<flo
 	}
 }
 
+// All that lies before, between and behind the rows.
+void ClearMargin( const CLayerMaps& maps, float* values )
+{
+	float* margin = values;
+	for( int y = 0; y < maps.Height; y++ ) {
+		std::fill( margin, values + maps.PlaceOf( y, 0 ), 0.f );
+		margin = values + maps.PlaceOf( y, maps.Width );
+	}
+	std::fill( margin, values + maps.Size(), 0.f );
+}
+
 CLayerPlan MakePlan( const CNetworkLayer& layer, const CLayerMaps& input, const CLayerMaps& output )
 {
 	CLayerPlan plan;
@@ -234,15 +245,13 @@ void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 	buffers.resize( std::max<size_t>( buffers.size(), 2 * bufferSize ) );
 	float* input = buffers.data();
 	float* output = input + bufferSize;
-	std::fill_n( input, maps.front().Size(), 0.f );
+	ClearMargin( maps.front(), input );
 	for( int y = 0; y < height; y++ ) {
 		std::copy_n( picture + y * width, width, input + maps.front().PlaceOf( y, 0 ) );
 	}
 	for( size_t i = 0; i < plans.size(); i++ ) {
 		std::copy_n( extras, maps[i].ExtraCount, input + maps[i].Size() );
-		if( maps[i + 1].Margin > 0 ) {
-			std::fill_n( output, maps[i + 1].Size(), 0.f );
-		}
+		ClearMargin( maps[i + 1], output );
 		runLayer( plans[i], input, output );
 		std::swap( input, output );
 	}

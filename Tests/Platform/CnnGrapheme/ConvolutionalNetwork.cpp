@@ -33,6 +33,14 @@ CConvolutionalNetwork SampleNetwork()
 	} );
 }
 
+// Networks work in memory that those before them on the thread have used. Leaves numbers in all of it that the samples take.
+void LeaveNumbersToOthers()
+{
+	const CArray<float> numbers( 32 * 32, 5 );
+	CArray<float> probabilities;
+	CConvolutionalNetwork( 32, 32, 0, { Connection( numbers, { 0 } ) } ).Classify( numbers.data(), nullptr, probabilities );
+}
+
 constexpr float picture[] = {
 	0, 1, 0, 0,
 	0, 0, 0, 1,
@@ -60,6 +68,7 @@ TEST( ConvolutionalNetwork, GivesTheSameAfterLoading )
 	const CConvolutionalNetwork network = Load( file );
 	const float extra = 0.75f;
 	CArray<float> probabilities{ 7 };
+	LeaveNumbersToOthers();
 	network.Classify( picture, &extra, probabilities );
 	// First map, rectified: 1 0 0 0 / 0 0 0.5 0; its squares 1 and 0.5. Second map: 0.5 and 0.5.
 	const float first = 1 * 1 + 2 * 0.5f + 4 * 0.5f + 8 * 0.5f + 3 * extra;
@@ -76,6 +85,7 @@ TEST( ConvolutionalNetwork, ConvolutionMayFollowAConnection )
 		Convolution( 1, 3, { 5, 5, 5, 5, 3, 5, 5, 5, 5 }, { 0.25f } ), Connection( { 1, 0 }, { 0, 0 } ) } );
 	const float pixels[] = { 0.5f, 0.25f };
 	CArray<float> probabilities;
+	LeaveNumbersToOthers();
 	network.Classify( pixels, nullptr, probabilities );
 	const double score = 3 * ( 0.5 + 2 * 0.25 ) + 0.25;
 	ASSERT_EQ( probabilities.size(), 2u );
