@@ -72,11 +72,14 @@ CCnnInput::CCnnInput( const CRLEImage& image, const CnnImageInfo& info, int heig
 	const CRLERun* run = image->Rows();
 	for( int y = 0; y < image->Height(); y++, run++ ) {
 		const CStretch rows( y, y + 1, scale, top );
+		const int lastRow = rows.Last( height );
 		for( ; !run->IsRowEnd(); run++ ) {
 			const CStretch columns( run->start, run->end, scale, left );
-			for( int row = rows.First(); row < rows.Last( height ); row++ ) {
-				for( int column = columns.First(); column < columns.Last( width ); column++ ) {
-					Picture[row * width + column] += rows.Overlap( row ) * columns.Overlap( column );
+			const int lastColumn = columns.Last( width );
+			for( int row = rows.First(); row < lastRow; row++ ) {
+				const float rowOverlap = rows.Overlap( row );
+				for( int column = columns.First(); column < lastColumn; column++ ) {
+					Picture[row * width + column] += rowOverlap * columns.Overlap( column );
 				}
 			}
 		}
