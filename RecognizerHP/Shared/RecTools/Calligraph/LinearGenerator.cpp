@@ -106,7 +106,6 @@ void CLinearGenerator::LocalizeOn( const CCalligraphLinearObject* element, CLoca
 {
 	Verify( element != nullptr );
 	constraint.ExcludedPoints = MakeObject<CVectorPointsLock>( element->Points().GetComplement() );
-	constraint.AreExcludedPointsSet = true;
 }
 
 void CLinearGenerator::LocalizeMiddleByPoint( CImagePoint point, TDirection direction, CFitting fitting )
@@ -157,19 +156,14 @@ void CLinearGenerator::RunNextLocalization()
 	}
 }
 
-// Searches begin on free segments only, and chain ends count where a free segment ends.
+// Searches begin on free segments only.
 void CLinearGenerator::LocalizeFromConstraints()
 {
 	const auto searchLock = MakeObject<CVectorImageLock>( params.ImageLock );
 	*searchLock |= localizationLock;
-	const CVectorPointsLock freePoints( searchLock->GetComplement() );
-	const auto excludedPoints = MakeObject<CVectorPointsLock>( freePoints.GetComplement() );
 	CCalligraphAnalyzerContextWithVector& context = CCalligraphAnalyzerContextWithVector::Of( Instance() );
 	for( CLocalizationConstraint& constraint : constraints ) {
 		constraint.SearchLock = searchLock;
-		if( !constraint.AreExcludedPointsSet ) {
-			constraint.ExcludedPoints = excludedPoints;
-		}
 		PrepareConstraint( constraint );
 		context.Localize( constraint, localizations );
 	}

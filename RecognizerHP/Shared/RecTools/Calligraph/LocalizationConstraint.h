@@ -39,12 +39,10 @@ public:
 	CLocalizationConstraint& operator=( const CLocalizationConstraint& ) = default;
 
 	LocalizationKind Kind;
-	// These are set when the generator starts.
-	VObj::CPtr<CVectorImageLock> SearchLock;			// segments on which no search begins
-	VObj::CPtr<CVectorPointsLock> ExcludedPoints;		// chain ends that don't count; made of the locks unless set
+	VObj::CPtr<CVectorImageLock> SearchLock;			// segments on which no search begins; set when the generator starts
+	VObj::CPtr<CVectorPointsLock> ExcludedPoints;		// chain ends that don't count
 	CImageRect Rect = UNDEFINED_RECT;
 	TDirection Direction = INVALID_ANGLE_VALUE;
-	bool AreExcludedPointsSet = false;
 	bool IsClockwise = false;							// of the arc middles: how the arc turns for who walks along it
 	CCalligraphLinearObject::CEntry Anchor{ -1, -1 };	// a point, and the other element's step at it
 	CLocalizerQualityCalculator Fitting;
