@@ -1,14 +1,15 @@
 #include <Calligraph/CalligraphAnalyzerContext.h>
 #include <Calligraph/CalligraphHypothesis.h>
 #include <Calligraph/Localizer.h>
+#include <typeinfo>
 
 using VObj::Verify;
 
 CCalligraphAnalyzerContextWithVector& CCalligraphAnalyzerContextWithVector::Of( const CElementInstance& instance )
 {
-	auto* const context = dynamic_cast<CCalligraphAnalyzerContextWithVector*>( &instance.Context() );
-	Verify( context != nullptr );
-	return *context;
+	CAnalyzerContext& context = instance.Context();
+	Verify( typeid( context ) == typeid( CCalligraphAnalyzerContextWithVector ) );
+	return static_cast<CCalligraphAnalyzerContextWithVector&>( context );
 }
 
 CElementInstance& CCalligraphAnalyzerContextWithVector::AddInstance( std::unique_ptr<CElementInstance> instance )

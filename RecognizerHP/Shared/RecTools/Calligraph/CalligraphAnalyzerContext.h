@@ -8,7 +8,7 @@
 
 class CGraphemeStyleInfo;
 
-class CCalligraphAnalyzerContextWithVector : public CAnalyzerContext {
+class CCalligraphAnalyzerContextWithVector final : public CAnalyzerContext {
 public:
 	// Elements know points and edges by 16-bit indices. A character with more of them, which can only be dirt, has no
 	// context.
