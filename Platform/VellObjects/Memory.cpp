@@ -88,7 +88,6 @@ void* CountedAllocate( size_t size )
 	}
 	CMemoryCounter* const counter = memory.Manager == nullptr ? nullptr : &memory.Manager->Counter();
 	if( counter != nullptr ) {
-		counter->AddRef();
 		counter->Taken( size );
 	}
 	return new( block ) CBlockHeader{ counter, size } + 1;
@@ -103,7 +102,6 @@ void CountedFree( void* place ) noexcept
 	const size_t size = header->Size;
 	if( header->Counter != nullptr ) {
 		header->Counter->Released( size );
-		header->Counter->ReleaseRef();
 	}
 	CThreadMemory& memory = threadMemory;
 	if( size <= maxSpareSize && memory.Manager != nullptr ) {

@@ -11,41 +11,38 @@
 
 namespace VObj {
 
-// What a manager has counted. Shared with the blocks that were taken under it.
+// What a manager has counted. The manager and every block that was taken under it hold the counter; the last one ends it.
 class CMemoryCounter {
 public:
 	explicit CMemoryCounter( bool countsReleases ) noexcept : countsReleases( countsReleases ) {}
 
 	uint64_t Bytes() const noexcept { return bytes.load( std::memory_order_relaxed ); }
-	int64_t Blocks() const noexcept { return blocks.load( std::memory_order_relaxed ); }
+	int64_t Blocks() const noexcept { return holders.load( std::memory_order_relaxed ) - 1; }		// all but the manager
 	void Reset() noexcept { bytes.store( 0, std::memory_order_relaxed ); }
 
 	void Taken( size_t size ) noexcept
 	{
 		bytes.fetch_add( size, std::memory_order_relaxed );
-		blocks.fetch_add( 1, std::memory_order_relaxed );
+		holders.fetch_add( 1, std::memory_order_relaxed );
 	}
 	void Released( size_t size ) noexcept
 	{
 		if( countsReleases ) {
 			bytes.fetch_sub( size, std::memory_order_relaxed );
 		}
-		blocks.fetch_sub( 1, std::memory_order_relaxed );
+		Leave();
 	}
-
-	void AddRef() noexcept { references.fetch_add( 1, std::memory_order_relaxed ); }
-	void ReleaseRef() noexcept { if( references.fetch_sub( 1, std::memory_order_acq_rel ) == 1 ) { delete this; } }
+	void Leave() noexcept { if( holders.fetch_sub( 1, std::memory_order_acq_rel ) == 1 ) { delete this; } }
 
 private:
 	const bool countsReleases;
 	std::atomic<uint64_t> bytes{ 0 };
-	std::atomic<int64_t> blocks{ 0 };
-	std::atomic<int> references{ 1 };
+	std::atomic<int64_t> holders{ 1 };
 };
 
 class IMemoryManager {
 public:
-	virtual ~IMemoryManager() { counter->ReleaseRef(); }
+	virtual ~IMemoryManager() { counter->Leave(); }
 	IMemoryManager( const IMemoryManager& ) = delete;
 	IMemoryManager& operator=( const IMemoryManager& ) = delete;
 
