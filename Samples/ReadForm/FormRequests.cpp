@@ -112,9 +112,14 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	constexpr int blur = 1;							// the gray around a stroke
 	constexpr int lean = 3;							// of a wall
 	Normalize( image );
-	EraseDots( image );								// also the dashed walls in a box
-	std::vector<CBoxedField> fields = FindBoxedFields( image );
 	CInkImage rest = image;
+	ErasePrint( rest );
+	EraseDots( rest );								// also the dashed walls in a box
+	EraseDots( image );
+	std::vector<CBoxedField> fields = FindBoxedFields( rest );
+	if( fields.empty() ) {
+		rest = image;
+	}
 	std::erase_if( fields, [&rest]( const CBoxedField& field ) {
 		for( const CRect& rule : field.Rules ) {
 			Erase( rest, field, Widen( rule, blur ) );
@@ -153,7 +158,9 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	}
 
 	EraseFrames( rest );
-	ErasePrintedLabels( rest );						// which are known by the writing, also in fields
+	if( fields.empty() ) {
+		ErasePrintedLabels( rest );
+	}
 	for( const CBoxedField& field : fields ) {
 		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
 	}

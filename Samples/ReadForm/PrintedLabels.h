@@ -1,7 +1,9 @@
-// A form tells beside or above a field what to write there. Who wants the writing doesn't want these words.
+// A form tells what to write where. Who wants the writing doesn't want these words. They are known by how evenly their letters
+// stand, whatever their size and font.
 #pragma once
 #include "InkImage.h"
 
-// Erases words in print that is clearly lower than the writing, from a normalized image without frames. What comes behind larger
-// writing stays, and so does print without any writing.
+// Erases all print from a normalized image of a form. A few short words may stay.
+void ErasePrint( CInkImage& );
+// Erases only words that are clearly lower than the writing.
 void ErasePrintedLabels( CInkImage& );
