@@ -100,6 +100,21 @@ CFormPart DescribeField( const CInkImage& image, const CBoxedField& field, CWrit
 	return { item, factor, { area.left, area.top } };
 }
 
+// The page, as askew as its fields are on average. Wide ones tell it best.
+CBoxedField FindPage( const CInkImage& image, const std::vector<CBoxedField>& fields )
+{
+	double fall = 0;
+	int width = 1;
+	for( const CBoxedField& field : fields ) {
+		fall += field.Slope * field.Room.Width();
+		width += field.Room.Width();
+	}
+	CBoxedField page;
+	page.Room = image.Rect();
+	page.Slope = fall / width;
+	return page;
+}
+
 } // namespace
 
 CRect CFormPart::FindPlace( const CRect& rect ) const
@@ -144,6 +159,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	const int cellsId = registerKind( FK_Cells );
 	const int combId = registerKind( FK_Comb );
 	const int boxId = registerKind( FK_InBox );
+	const CBoxedField page = FindPage( image, fields );
 	std::vector<CFormPart> parts( 1 );
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
@@ -153,6 +169,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 			const CWrittenLine line = std::ranges::max( lines, {}, &CWrittenLine::LetterHeight );
 			const int paramsId = field.CellWidth > 0 ? combId : line.StandsInCells ? cellsId : boxId;
 			parts.push_back( DescribeField( image, field, line, paramsId ) );
+			parts.back().Origin.y -= static_cast<int>( page.FindShift( ( field.Room.left + field.Room.right ) / 2 ) );
 			letterHeights.push_back( line.LetterHeight );
 		}
 	}
@@ -164,6 +181,8 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	for( const CBoxedField& field : fields ) {
 		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
 	}
+	const int slack = static_cast<int>( std::abs( page.FindShift( 0 ) ) );
+	rest = CutOut( rest, page, { 0, -slack, rest.Width(), rest.Height() + slack }, 1 );
 	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
 	for( const CWrittenLine& line : FindLines( rest ) ) {
 		if( !letterHeights.empty() && 2 * line.LetterHeight < FindValue( letterHeights, 50 ) ) {
@@ -172,6 +191,6 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	}
 	const int width = rest.Width();
 	const auto item = MakeTextRequest( std::move( rest ), freeId, cellsId );
-	parts[0] = { item, item->image->GetWidth() / width, {} };
+	parts[0] = { item, item->image->GetWidth() / width, { 0, -slack } };
 	return parts;
 }

@@ -1,0 +1,110 @@
+#include "FormText.h"
+#include <algorithm>
+
+using namespace VObj;
+
+namespace {
+
+struct CWord {
+	int Left;										// in the image
+	std::string Text;								// with the space after it
+	std::string Variants;
+};
+
+// What stands side by side.
+struct CRow {
+	CRect Rect;
+	std::vector<CWord> Words;
+
+	int Middle() const { return ( Rect.top + Rect.bottom ) / 2; }
+	bool IsBeside( const CRow& other ) const { return Rect.top <= other.Middle() && other.Middle() < Rect.bottom; }
+};
+
+std::string TextOf( const CharacterResultRecord& record ) { return ToText( CUnicodeString( &record.character, 1 ) ); }
+
+std::string TextOf( IRecognizerTextWordVariant& word )
+{
+	std::string text;
+	for( int i = 0; i < word.GetCharacters()->Count(); i++ ) {
+		text += TextOf( *word.GetCharacters()->Item( i ) );
+	}
+	return text;
+}
+
+// A line for each character of the best reading, and one for each other reading.
+std::string DescribeVariants( IHostContainer<IRecognizerTextWordVariant>& readings )
+{
+	std::string text;
+	const ICharacterContainer& characters = *readings.Item( 0 )->GetCharacters();
+	for( int i = 0; i < characters.Count(); i++ ) {
+		const CharacterResultRecord& character = *characters.Item( i );
+		text += " " + DescribeReading( TextOf( character ), character.weight );
+		for( int k = 0; character.variants && k < character.variants->Count(); k++ ) {
+			if( k != character.variantIndex ) {
+				const CharacterVariantRecord& other = *character.variants->Item( k );
+				text += DescribeReading( ToText( other.text ), other.weight );
+			}
+		}
+		text += "\n";
+	}
+	for( int i = 1; i < readings.Count(); i++ ) {
+		text += "  or " + TextOf( *readings.Item( i ) ) + "\n";
+	}
+	return text;
+}
+
+CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVariants )
+{
+	CRow row;
+	for( int i = 0; i < line.GetWords()->Count(); i++ ) {
+		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
+		IRecognizerTextWordVariant& best = *readings.Item( 0 );
+		CRect place;
+		for( int k = 0; k < best.GetCharacters()->Count(); k++ ) {
+			place = place.Union( part.FindPlace( best.GetCharacters()->Item( k )->rect ) );
+		}
+		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < line.GetWords()->Count();
+		row.Words.push_back( { place.left, TextOf( best ) + ( isJoined ? "" : " " ), wantsVariants ? DescribeVariants( readings ) : "" } );
+		row.Rect = row.Rect.Union( place );
+	}
+	return row;
+}
+
+} // namespace
+
+std::string ToText( const CUnicodeString& text ) { return std::string( std::string_view( ToUtf8( text ) ) ); }
+
+std::string DescribeReading( const std::string& text, int confidence ) { return " " + text + ":" + std::to_string( confidence ); }
+
+std::string WriteLines( const std::vector<CFormPart>& parts, bool wantsVariants )
+{
+	std::vector<CRow> rows;
+	for( const CFormPart& part : parts ) {
+		for( int i = 0; i < part.Item->result->lines->Count(); i++ ) {
+			const CRow line = ReadRow( part, *part.Item->result->lines->Item( i ), wantsVariants );
+			const auto row = std::ranges::find_if( rows, [&line]( const CRow& other )
+				{ return line.IsBeside( other ) && other.IsBeside( line ); } );
+			if( row == rows.end() || &part == &parts[0] ) {
+				rows.push_back( line );
+			} else {
+				row->Words.insert( row->Words.end(), line.Words.begin(), line.Words.end() );
+				std::ranges::stable_sort( row->Words, {}, &CWord::Left );
+			}
+		}
+	}
+	std::ranges::stable_sort( rows, {}, &CRow::Middle );
+	std::string result;
+	for( const CRow& row : rows ) {
+		std::string text;
+		std::string variants;
+		for( const CWord& word : row.Words ) {
+			text += word.Text;
+			variants += word.Variants;
+		}
+		if( !text.empty() ) {
+			text.back() = '\n';
+			result += text + variants;
+		}
+	}
+	return result;
+}

@@ -1,0 +1,87 @@
+#include "Options.h"
+#include "Requests.h"
+#include <charconv>
+
+const char Usage[] =
+	"ReadForm [options] [IMAGE]\n"
+	"reads the handwriting in a PBM or PGM image and prints it, a line for each line.\n"
+	"Without an image it reads a form that it draws itself.\n"
+	"\n"
+	"  --cells WxH            the image is a sheet of separate characters in cells of this\n"
+	"                         size; prints a line for each row of cells\n"
+	"  --characters LIST      the characters that can occur, each by itself: 0123456789, not 0-9.\n"
+	"                         There may be digits, capitals and -.,'/:+. Without it, an image has\n"
+	"                         digits only, unless there is a dictionary: then it has capitals too\n"
+	"  --dictionary LANGUAGE  prefers the words of the standard dictionary, such as English\n"
+	"  --variants             after each line its characters, each with all its readings and their\n"
+	"                         confidences, up to 55; then the other readings of whole words\n"
+	"\n"
+	"The image should be a scan of a form or of a field. A photograph of anything else gives\n"
+	"nonsense, and can take half a minute. A photo on a form can spoil other lines of the page.\n"
+	"\n"
+	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
+	"lines are erased, also where it touches them, and so are most small printed words beside or\n"
+	"above the writing. Other print, such as headings and stamps, is read as if it were written, and\n"
+	"steep slashes, which many forms have in dates, as ones. A field that is cut out of a form should\n"
+	"have all of its frame, or none. What can't be read is printed as \uFFFD.\n";
+
+namespace {
+
+// 0 for what is no positive number.
+int ReadSize( std::string_view text )
+{
+	int size = 0;
+	const auto [end, error] = std::from_chars( text.data(), text.data() + text.size(), size );
+	return error == std::errc() && end == text.data() + text.size() ? std::max( size, 0 ) : 0;
+}
+
+} // namespace
+
+COptions ReadOptions( int argc, char** argv )
+{
+	COptions options;
+	for( int i = 1; i < argc; i++ ) {
+		const std::string argument = argv[i];
+		const auto next = [&] {
+			if( ++i == argc || *argv[i] == 0 ) {
+				throw std::runtime_error( argument + " needs a value" );
+			}
+			return argv[i];
+		};
+		if( argument == "--help" ) {
+			options.PrintsHelp = true;
+		} else if( argument == "--variants" ) {
+			options.PrintsVariants = true;
+		} else if( argument == "--characters" ) {
+			options.Characters = next();
+		} else if( argument == "--dictionary" ) {
+			const std::string name = next();
+			options.DictionaryLanguage = Tessel::Languages::GetId( name );
+			if( options.DictionaryLanguage == 0 ) {
+				throw std::runtime_error( "there is no language " + name + "; they have names like English" );
+			}
+		} else if( argument == "--cells" ) {
+			const std::string_view size = next();
+			const size_t cross = size.find( 'x' );
+			options.CellWidth = ReadSize( size.substr( 0, cross ) );
+			options.CellHeight = cross == size.npos ? 0 : ReadSize( size.substr( cross + 1 ) );
+			if( options.CellWidth == 0 || options.CellHeight == 0 ) {
+				throw std::runtime_error( "--cells needs a size like 28x28" );
+			}
+		} else if( argument.starts_with( "-" ) ) {
+			throw std::runtime_error( "there is no option " + argument + "; --help tells which there are" );
+		} else if( !options.ImageFile.empty() ) {
+			throw std::runtime_error( "only one image can be read at a time" );
+		} else {
+			options.ImageFile = argument;
+		}
+	}
+	if( options.CellWidth > 0 && options.ImageFile.empty() && !options.PrintsHelp ) {
+		throw std::runtime_error( "--cells needs an image" );
+	}
+	if( options.Characters.empty() ) {
+		const bool hasWords = options.ImageFile.empty() || options.DictionaryLanguage != 0;
+		options.Characters = hasWords ? DigitCharacters + CapitalCharacters : DigitCharacters;
+	}
+	return options;
+}

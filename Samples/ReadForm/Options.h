@@ -1,0 +1,19 @@
+// What the user wants.
+#pragma once
+#include <Tessel/Languages.h>
+#include <string>
+
+struct COptions {
+	std::string ImageFile;
+	std::string Characters;
+	Tessel::TLanguageId DictionaryLanguage = 0;
+	int CellWidth = 0;
+	int CellHeight = 0;
+	bool PrintsVariants = false;
+	bool PrintsHelp = false;
+};
+
+// A mistake leaves as a runtime_error whose text tells it.
+COptions ReadOptions( int argc, char** argv );
+// For --help.
+extern const char Usage[];
