@@ -118,11 +118,10 @@ void Normalize( CInkImage& image )
 	const int strokeWidth = image.StrokeWidth( usual + ( darkest - usual ) * 3 / 4 );
 	CPaper paper( image, strokeWidth );
 	const int grain = std::max( usual - paper.UsualLevel(), 0 );
-	const int darkestPaper = ( usual + darkest ) / 2;		// what is darker is a very thick stroke, or the edge of a scan
 	// For each level of the paper, what becomes of those of the pixels.
 	std::vector<std::array<uint8_t, 256>> normalized( 256 );
 	for( int paperLevel = 0; paperLevel < 256; paperLevel++ ) {
-		const int level = std::min( paperLevel + grain, darkestPaper );
+		const int level = paperLevel + grain;
 		for( int pixel = 0; pixel < 256; pixel++ ) {
 			// Between the white fields of a tinted page, the tint may be as thin as a stroke.
 			const bool isTint = level + leastContrast / 2 < usual && pixel < usual + leastContrast / 4;
