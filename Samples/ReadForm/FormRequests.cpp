@@ -25,11 +25,17 @@ CInkImage CutOut( const CInkImage& image, const CBoxedField& field, const CRect&
 	const CRect place = image.Rect().Intersection( { area.left, area.top - slack, area.right, area.bottom + slack } );
 	const CInkImage part = factor > 1 ? Enlarge( image.Copy( place ), factor ) : image.Copy( place );
 	CInkImage result( area.Width() * factor, area.Height() * factor );
+	std::vector<int> tops;							// of the columns
 	for( int x = 0; x < part.Width(); x++ ) {
 		const double shift = area.top - place.top + field.FindShift( place.left + ( x + 0.5 ) / factor );
-		const int top = static_cast<int>( std::lround( shift * factor ) );
-		for( int y = std::max( -top, 0 ); y < std::min( result.Height(), part.Height() - top ); y++ ) {
-			result.SetDarkness( x + ( place.left - area.left ) * factor, y, part.Darkness( x, y + top ) );
+		tops.push_back( static_cast<int>( std::lround( shift * factor ) ) );
+	}
+	for( int y = 0; y < result.Height(); y++ ) {
+		uint8_t* const row = result.Row( y ) + ( place.left - area.left ) * factor;
+		for( int x = 0; x < part.Width(); x++ ) {
+			if( const int old = y + tops[x]; 0 <= old && old < part.Height() ) {
+				row[x] = part.Darkness( x, old );
+			}
 		}
 	}
 	return result;
@@ -182,7 +188,9 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
 	}
 	const int slack = static_cast<int>( std::abs( page.FindShift( 0 ) ) );
-	rest = CutOut( rest, page, { 0, -slack, rest.Width(), rest.Height() + slack }, 1 );
+	if( slack > 0 ) {
+		rest = CutOut( rest, page, { 0, -slack, rest.Width(), rest.Height() + slack }, 1 );
+	}
 	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
 	for( const CWrittenLine& line : FindLines( rest ) ) {
 		if( !letterHeights.empty() && 2 * line.LetterHeight < FindValue( letterHeights, 50 ) ) {
