@@ -1,9 +1,9 @@
 #include "FormRequests.h"
 #include "BoxedFields.h"
-#include "FrameEraser.h"
 #include "Paper.h"
 #include "PrintedLabels.h"
 #include "Requests.h"
+#include "Rules.h"
 #include "Scaling.h"
 #include "Values.h"
 #include <HostObjects/PageImage.h>
@@ -180,7 +180,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		}
 	}
 
-	EraseFrames( rest );
+	EraseRules( rest );
 	if( fields.empty() ) {
 		ErasePrintedLabels( rest );
 	}

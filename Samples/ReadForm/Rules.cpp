@@ -1,5 +1,7 @@
 #include "Rules.h"
 #include "Values.h"
+#include <array>
+#include <climits>
 
 using VObj::CRect;
 
@@ -13,45 +15,35 @@ class CStrips {
 public:
 	CStrips( const CInkImage&, uint8_t leastDarkness, bool areUpright );
 
-	int Count() const { return static_cast<int>( counts.size() ) / rowCount; }
-	std::vector<CRule::CRows> FindFullRows( int strip ) const;
+	int Count() const { return ( length + width - 1 ) / width; }
+	std::vector<CRule::CRows> FindPieces( int strip, bool mayHaveGaps ) const;
 
 private:
 	const int length;								// of a rule that goes through all of them
 	const int rowCount;
 	std::vector<uint8_t> counts;
+
+	std::vector<CRule::CRows> FindRows( int strip, int leastCount, const CRule::CRows& place ) const;
 };
 
 CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright ) :
 	length( areUpright ? image.Height() : image.Width() ), rowCount( areUpright ? image.Width() : image.Height() ),
-	counts( size_t( length + width - 1 ) / width * rowCount )
+	counts( size_t( Count() ) * rowCount + width )
 {
-	// Pieces of a constant length are counted many pixels at once.
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int left = 0; left < image.Width(); left += width ) {
-			const uint8_t* const pixels = image.Row( y ) + left;
-			const int rest = std::min( image.Width() - left, width );
+			// Of a constant length, so that all are counted at once.
+			std::array<uint8_t, width> pixels{};
+			std::copy_n( image.Row( y ) + left, std::min( image.Width() - left, width ), pixels.begin() );
 			if( areUpright ) {
 				uint8_t* const sums = &counts[size_t( y / width ) * rowCount + left];
-				if( rest == width ) {
-					for( int x = 0; x < width; x++ ) {
-						sums[x] += pixels[x] >= leastDarkness;
-					}
-				} else {
-					for( int x = 0; x < rest; x++ ) {
-						sums[x] += pixels[x] >= leastDarkness;
-					}
+				for( int x = 0; x < width; x++ ) {
+					sums[x] += pixels[x] >= leastDarkness;
 				}
 			} else {
 				uint8_t sum = 0;
-				if( rest == width ) {
-					for( int x = 0; x < width; x++ ) {
-						sum += pixels[x] >= leastDarkness;
-					}
-				} else {
-					for( int x = 0; x < rest; x++ ) {
-						sum += pixels[x] >= leastDarkness;
-					}
+				for( const uint8_t pixel : pixels ) {
+					sum += pixel >= leastDarkness;
 				}
 				counts[size_t( left / width ) * rowCount + y] = sum;
 			}
@@ -59,18 +51,35 @@ CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright
 	}
 }
 
-// Those that have ink nearly all along.
-std::vector<CRule::CRows> CStrips::FindFullRows( int strip ) const
+std::vector<CRule::CRows> CStrips::FindRows( int strip, int leastCount, const CRule::CRows& place ) const
 {
-	const int leastCount = ( 3 * std::min( length - strip * width, width ) + 3 ) / 4;
 	std::vector<CRule::CRows> result;
-	const uint8_t* const begin = &counts[size_t( strip ) * rowCount];
-	const uint8_t* const end = begin + rowCount;
+	const auto begin = counts.begin() + ptrdiff_t( strip ) * rowCount;
+	const auto end = begin + place.Bottom;
 	const auto isFull = [leastCount]( uint8_t count ) { return count >= leastCount; };
-	for( const uint8_t* top = std::find_if( begin, end, isFull ); top != end; ) {
-		const uint8_t* const bottom = std::find_if_not( top, end, isFull );
+	for( auto top = std::find_if( begin + place.Top, end, isFull ); top != end; ) {
+		const auto bottom = std::find_if_not( top, end, isFull );
 		result.push_back( { static_cast<int>( top - begin ), static_cast<int>( bottom - begin ) } );
 		top = std::find_if( bottom, end, isFull );
+	}
+	return result;
+}
+
+// Those that have ink nearly all along. Where the rule may have gaps, a little ink is enough, but then it must be thin.
+std::vector<CRule::CRows> CStrips::FindPieces( int strip, bool mayHaveGaps ) const
+{
+	constexpr int greatestThickness = 8;
+	const int leastCount = ( 3 * std::min( length - strip * width, width ) + 3 ) / 4;
+	if( !mayHaveGaps ) {
+		return FindRows( strip, leastCount, { 0, rowCount } );
+	}
+	std::vector<CRule::CRows> result;
+	for( const CRule::CRows& rows : FindRows( strip, 1, { 0, rowCount } ) ) {
+		if( rows.Bottom - rows.Top <= greatestThickness ) {
+			result.push_back( rows );
+		} else {
+			std::ranges::copy( FindRows( strip, leastCount, rows ), std::back_inserter( result ) );
+		}
 	}
 	return result;
 }
@@ -92,13 +101,13 @@ void CRule::Add( int strip, const CRows& rows )
 	strips.push_back( rows );
 }
 
-std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, bool areUpright )
+std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, bool areUpright, bool mayHaveGaps )
 {
 	const CStrips strips( image, leastDarkness, areUpright );
 	std::vector<CRule> rules;
 	std::vector<int> rulesOfRows( ( areUpright ? image.Width() : image.Height() ) + 2, -1 );	// which one came last there
 	for( int strip = 0; strip < strips.Count(); strip++ ) {
-		for( const CRows& rows : strips.FindFullRows( strip ) ) {
+		for( const CRows& rows : strips.FindPieces( strip, mayHaveGaps ) ) {
 			// Also the one that ends a row above or below. Letters that touch a long one may end beside it.
 			const std::span places( rulesOfRows.begin() + rows.Top, rulesOfRows.begin() + rows.Bottom + 2 );
 			int best = -1;
@@ -159,41 +168,127 @@ CRule CRule::Lift( int height ) const
 	return result;
 }
 
-void EraseRules( CInkImage& image, int leastLength, bool areUpright )
+namespace {
+
+constexpr uint8_t leastInk = CInkImage::InkDarkness / 2;
+
+// The ink of a rule at each place along it, with what hangs together with it above and below. Empty where it has a gap.
+std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool isUpright )
 {
-	constexpr uint8_t leastDarkness = CInkImage::InkDarkness / 2;
+	const int length = isUpright ? image.Height() : image.Width();
+	const int rowCount = isUpright ? image.Width() : image.Height();
+	const auto isInk = [&]( int x, int y ) { return image.Darkness( isUpright ? y : x, isUpright ? x : y ) >= leastInk; };
+	std::vector<CRect> columns;
+	// It may begin and end inside a strip.
+	for( int x = std::max( rule.Left() - width, 0 ); x < std::min( rule.Right() + width, length ); x++ ) {
+		const auto [first, end] = rule.At( x );
+		int top = std::max( first - 1, 0 );
+		while( top < std::min( end + 1, rowCount ) && !isInk( x, top ) ) {
+			top++;
+		}
+		int bottom = top;
+		while( bottom < rowCount && isInk( x, bottom ) ) {
+			bottom++;
+		}
+		if( top == bottom ) {
+			top = bottom = first;
+		}
+		while( top > 0 && top < bottom && isInk( x, top - 1 ) ) {
+			top--;
+		}
+		columns.push_back( { x, top, x + 1, bottom } );
+	}
+	return columns;
+}
+
+// How high the dots or dashes of a rule are: they are alike, and stand at equal distances. Writing may hide some. 0 if it has none.
+int FindDotHeight( const std::vector<CRect>& columns )
+{
+	constexpr int greatestHeight = 8;
+	constexpr int fewSteps = 3;
+	constexpr int leastGap = 2;						// a pale stroke may have some of a pixel
+	std::vector<int> heights;
+	std::vector<int> steps;							// from the one before
+	std::vector<int> gaps;
+	int last = -1;
+	const auto hasInk = []( const CRect& column ) { return column.Height() > 0; };
+	for( auto end = columns.begin(); ; ) {
+		const auto begin = std::find_if( end, columns.end(), hasInk );
+		if( begin == columns.end() ) {
+			break;
+		}
+		const int gap = static_cast<int>( begin - end );
+		end = std::find_if_not( begin, columns.end(), hasInk );
+		const int height = std::ranges::max_element( begin, end, {}, &CRect::Height )->Height();
+		const int place = begin->left;
+		if( height <= greatestHeight && last >= 0 ) {
+			heights.push_back( height );
+			steps.push_back( place - last );
+			gaps.push_back( gap );
+		}
+		last = height <= greatestHeight ? place : -1;
+	}
+	if( steps.size() < fewSteps ) {
+		return 0;
+	}
+	const int usualHeight = FindValue( heights, 50 );
+	const int usualStep = FindValue( steps, 50 );
+	const int usualGap = FindValue( gaps, 50 );
+	const int slack = 1 + usualStep / 16;
+	int count = 0;
+	for( size_t i = 0; i < steps.size(); i++ ) {
+		count += std::abs( steps[i] - usualStep ) <= slack && std::abs( gaps[i] - usualGap ) <= slack
+			&& std::abs( heights[i] - usualHeight ) <= 1 ? 1 : 0;
+	}
+	return usualGap >= leastGap && count >= fewSteps && 4 * count >= 3 * std::ssize( steps ) ? usualHeight : 0;
+}
+
+// Where writing touches the rule, it is higher.
+void Erase( CInkImage& image, const std::vector<CRect>& columns, bool areUpright, int thickness )
+{
 	constexpr int blur = 1;							// the gray around a stroke
-	const int length = areUpright ? image.Height() : image.Width();
-	const int rowCount = areUpright ? image.Width() : image.Height();
-	for( const CRule& rule : CRule::Find( image, leastDarkness, areUpright ) ) {
-		const int left = rule.Left();
-		const int right = std::min( rule.Right(), length );
-		// The strokes of large letters may be as long, but they are thick. So is the dark edge of a scan.
-		const auto& rows = rule.At( ( left + right ) / 2 );
-		const bool isAtEdge = rows.Top == 0 || rows.Bottom == rowCount;
-		if( right - left < leastLength || !( isAtEdge || rule.IsStraight() )
-			|| !rule.IsWhole( image, left, right, isAtEdge ? rowCount : ( right - left ) / 20 ) )
-		{
-			continue;
+	for( const auto& [x, top, next, bottom] : columns ) {
+		if( bottom - top <= thickness * 5 / 4 + 1 ) {
+			const CRect place{ x, top - blur, next, std::max( bottom, top + thickness ) + blur };
+			image.Fill( image.Rect().Intersection( areUpright ? CRect{ place.top, x, place.bottom, next } : place ), 0 );
 		}
-		const auto isInk = [&]( int x, int y ) { return image.Darkness( areUpright ? y : x, areUpright ? x : y ) >= leastDarkness; };
-		std::vector<CRect> columns;					// with what hangs together with the rule above and below
-		std::vector<int> heights;
-		for( int x = std::max( left - width, 0 ); x < std::min( right + width, length ); x++ ) {
-			auto [top, bottom] = rule.At( x );
-			while( top > 0 && isInk( x, top - 1 ) ) {
-				top--;
+	}
+}
+
+} // namespace
+
+void EraseDots( CInkImage& image )
+{
+	for( const bool areUpright : { false, true } ) {
+		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
+			const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
+			if( const int height = FindDotHeight( columns ); height > 0 ) {
+				Erase( image, columns, areUpright, height );
 			}
-			while( bottom < rowCount && isInk( x, bottom ) ) {
-				bottom++;
-			}
-			columns.push_back( { x, top, x + 1, bottom } );
-			heights.push_back( bottom - top );
 		}
-		const int greatestHeight = FindValue( heights, 50 ) * 5 / 4 + 1;
-		for( const auto& [x, top, next, bottom] : columns ) {
-			if( bottom - top <= greatestHeight ) {
-				image.Fill( image.Rect().Intersection( rule.Place( { x, top - blur, next, bottom + blur } ) ), 0 );
+	}
+}
+
+void EraseRules( CInkImage& image )
+{
+	for( const bool areUpright : { false, true } ) {
+		// More than a letter is high. The level strokes of several may be in a row.
+		const int leastLength = ( areUpright ? 5 : 8 ) * width;
+		const int length = areUpright ? image.Height() : image.Width();
+		const int rowCount = areUpright ? image.Width() : image.Height();
+		for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
+			const int left = rule.Left();
+			const int right = std::min( rule.Right(), length );
+			// The strokes of large letters may be as long, but they are thick. So is the dark edge of a scan.
+			const auto& rows = rule.At( ( left + right ) / 2 );
+			const bool isAtEdge = rows.Top == 0 || rows.Bottom == rowCount;
+			if( right - left >= std::min( leastLength, length ) && ( isAtEdge || rule.IsStraight() )
+				&& rule.IsWhole( image, left, right, isAtEdge ? rowCount : ( right - left ) / 24 ) )
+			{
+				const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
+				std::vector<int> heights;
+				std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
+				Erase( image, columns, areUpright, FindValue( heights, 50 ) );
 			}
 		}
 	}

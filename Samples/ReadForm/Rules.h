@@ -25,7 +25,7 @@ public:
 	CRule Lift( int height ) const;
 
 	// Of ink that is at least as dark.
-	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool areUpright = false );
+	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool areUpright = false, bool mayHaveGaps = false );
 
 private:
 	uint8_t leastDarkness;
@@ -40,9 +40,9 @@ private:
 	void Add( int strip, const CRows& );
 	VObj::CRect Place( const VObj::CRect& rect ) const
 		{ return isUpright ? VObj::CRect{ rect.top, rect.left, rect.bottom, rect.right } : rect; }
-
-	friend void EraseRules( CInkImage&, int, bool );
 };
 
-// Erases those of at least a length. What touches or crosses them remains.
-void EraseRules( CInkImage&, int leastLength, bool areUpright );
+// Erases dotted and dashed ones.
+void EraseDots( CInkImage& );
+// Erases the others: underlines, frames, and the dark edge that a scanner leaves. What touches or crosses them remains.
+void EraseRules( CInkImage& );

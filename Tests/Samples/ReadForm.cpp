@@ -257,6 +257,13 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	DrawRow( dots, { frame.left, frame.bottom - 4, frame.left + 4, frame.bottom }, 10, frame.right );
 	CInkImage dashes = digits;
 	DrawRow( dashes, { frame.left, frame.bottom - 3, frame.left + 16, frame.bottom }, 26, frame.right );
+	CInkImage touchedDashes = digits;
+	DrawRow( touchedDashes, { frame.left, ink.bottom - 2, frame.left + 14, ink.bottom + 1 }, 22, frame.right );
+	CInkImage brackets = digits;
+	DrawBox( brackets, frame );
+	for( const int top : { frame.top, frame.bottom - 3 } ) {
+		brackets.Fill( { frame.left + 16, top, frame.right - 16, top + 3 }, 0 );
+	}
 	CInkImage atDarkEdge( digits.Width() + 120, digits.Height() );	// which the rules run into
 	atDarkEdge.Paste( digits, 0, 0 );
 	atDarkEdge.Fill( { digits.Width(), 0, atDarkEdge.Width(), atDarkEdge.Height() } );
@@ -279,7 +286,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
 		{ "single boxes", singleBoxes, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
 		{ "thin frame of a page", framedPage, numbers },
-		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" }, { "zeros", zeros, "00000\n" },
+		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" },
+		{ "dashes that the digits touch", touchedDashes, "31415\n" }, { "brackets", brackets, "31415\n" }, { "zeros", zeros, "00000\n" },
 		{ "at a dark edge", atDarkEdge, "31415\n" }, { "below print", belowPrint, "31415\n" },
 	};
 	for( const auto& test : cases ) {
