@@ -1,4 +1,5 @@
 #include "Rules.h"
+#include "LineFinder.h"
 #include "Values.h"
 #include <array>
 #include <climits>
@@ -272,23 +273,32 @@ void EraseDots( CInkImage& image )
 void EraseRules( CInkImage& image )
 {
 	for( const bool areUpright : { false, true } ) {
-		// More than a letter is high. The level strokes of several may be in a row.
-		const int leastLength = ( areUpright ? 5 : 8 ) * width;
-		const int length = areUpright ? image.Height() : image.Width();
+		const std::vector<CWrittenLine> lines = areUpright ? FindLines( image ) : std::vector<CWrittenLine>();
 		const int rowCount = areUpright ? image.Width() : image.Height();
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
-			const int left = rule.Left();
-			const int right = std::min( rule.Right(), length );
+			std::vector<CRect> columns = FindColumns( image, rule, areUpright );
+			std::vector<int> heights;
+			std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
+			while( !heights.empty() && heights.back() == 0 ) {
+				heights.pop_back();
+			}
+			heights.erase( heights.begin(), std::ranges::find_if( heights, []( int height ) { return height > 0; } ) );
+			const int length = static_cast<int>( heights.size() );
+			// The level strokes of several letters may be in a row. An upright one is higher than the letters beside it.
+			int leastLength = areUpright ? 1 : 8 * width;
+			for( const CWrittenLine& line : lines ) {
+				if( rule.Left() < line.Ink.bottom && line.Ink.top < rule.Right() ) {
+					leastLength = std::max( leastLength, line.LetterHeight * 5 / 4 );
+				}
+			}
+			if( length < leastLength || 20 * std::ranges::count( heights, 0 ) > length ) {
+				continue;
+			}
 			// The strokes of large letters may be as long, but they are thick. So is the dark edge of a scan.
-			const auto& rows = rule.At( ( left + right ) / 2 );
-			const bool isAtEdge = rows.Top == 0 || rows.Bottom == rowCount;
-			if( right - left >= std::min( leastLength, length ) && ( isAtEdge || rule.IsStraight() )
-				&& rule.IsWhole( image, left, right, isAtEdge ? rowCount : ( right - left ) / 24 ) )
-			{
-				const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
-				std::vector<int> heights;
-				std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
-				Erase( image, columns, areUpright, FindValue( heights, 50 ) );
+			const int thickness = FindValue( heights, 50 );
+			const auto& rows = rule.At( ( rule.Left() + rule.Right() ) / 2 );
+			if( rows.Top == 0 || rows.Bottom == rowCount || ( ( areUpright ? 16 : 32 ) * thickness <= length && rule.IsStraight() ) ) {
+				Erase( image, columns, areUpright, thickness );
 			}
 		}
 	}
