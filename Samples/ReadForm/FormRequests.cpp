@@ -133,14 +133,10 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	constexpr int blur = 1;							// the gray around a stroke
 	constexpr int lean = 3;							// of a wall
 	Normalize( image );
+	ErasePrint( image );
+	EraseDots( image );								// also the dashed walls in a box
+	std::vector<CBoxedField> fields = FindBoxedFields( image );
 	CInkImage rest = image;
-	ErasePrint( rest );
-	EraseDots( rest );								// also the dashed walls in a box
-	EraseDots( image );
-	std::vector<CBoxedField> fields = FindBoxedFields( rest );
-	if( fields.empty() ) {
-		rest = image;
-	}
 	std::erase_if( fields, [&rest]( const CBoxedField& field ) {
 		for( const CRect& rule : field.Rules ) {
 			Erase( rest, field, Widen( rule, blur ) );
@@ -181,9 +177,6 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	}
 
 	EraseRules( rest );
-	if( fields.empty() ) {
-		ErasePrintedLabels( rest );
-	}
 	for( const CBoxedField& field : fields ) {
 		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
 	}
@@ -192,10 +185,8 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		rest = CutOut( rest, page, { 0, -slack, rest.Width(), rest.Height() + slack }, 1 );
 	}
 	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
-	for( const CWrittenLine& line : FindLines( rest ) ) {
-		if( !letterHeights.empty() && 2 * line.LetterHeight < FindValue( letterHeights, 50 ) ) {
-			rest.Fill( line.Ink, 0 );
-		}
+	if( !letterHeights.empty() ) {
+		EraseLowWords( rest, FindValue( std::move( letterHeights ), 50 ) / 2 );
 	}
 	const int width = rest.Width();
 	const auto item = MakeTextRequest( std::move( rest ), freeId, cellsId );

@@ -21,48 +21,52 @@ struct CLetter {
 class CWord {
 public:
 	bool HasRoomFor( const CRect& ) const;
-	void Add( const CLetter& letter ) { letters.push_back( letter ); }
+	void Add( const CLetter& );
+	void Erase( CInkImage& ) const;
 	// As if the page weren't askew.
 	void Measure( double slope );
 
 	const std::vector<CLetter>& Letters() const { return letters; }
 	int Height() const { return height; }
-	// Its letters stand on a line, and are as high as each other, or as one of two: capitals or small letters.
-	bool IsEven() const { return CountEvenLetters( *this, false ) >= 5 && IsMost( CountEvenLetters( *this, false ), 60 ); }
-	// The same for a word of a few letters, if they are as high as those of another one. Of one or two, if they also stand on its line.
-	bool IsAsEvenAs( const CWord& other ) const
-	{
-		const int count = CountEvenLetters( other, true );
-		return IsMost( count, 80 ) && ( count >= 3 || IsBeside( other ) );
-	}
+	// Most of its letters, and so many at least, stand on a line, and are as high as those of a word: capitals or small letters.
+	bool IsEven( const CWord& measure, int leastCount ) const;
 
 private:
 	std::vector<CLetter> letters;
 	int height = 0;
-	int wholeLetters = 0;
 	double baseLine = 0;
 	double heights[2] = {};							// above the base line
 
 	// Round letters reach a little over the line.
-	double Tolerance() const { return 0.25 + height / 100.; }
-	bool IsMost( int count, int percent ) const { return 100 * count >= percent * wholeLetters; }
-	int CountEvenLetters( const CWord& measure, bool mayHaveTails ) const;
-	bool IsBeside( const CWord& other ) const
-	{
-		const int way = std::max( letters.front().Area.left - other.letters.back().Area.right,
-			other.letters.front().Area.left - letters.back().Area.right );
-		return way <= 4 * height && std::abs( baseLine - other.baseLine ) <= Tolerance();
-	}
+	double Tolerance() const { return 0.35 + height / 150.; }
+	bool IsWhole( const CLetter& letter ) const { return 5 * letter.Area.Height() >= 2 * height; }
+	bool StandsOnLine( const CLetter& letter ) const { return IsWhole( letter ) && std::abs( letter.Bottom - baseLine ) <= Tolerance(); }
 };
 
 bool CWord::HasRoomFor( const CRect& next ) const
 {
 	constexpr int mostLetters = 20;					// a long line may be bent
 	int lastHeight = 0;								// whatever the last letter was
-	for( auto letter = letters.end() - std::min<ptrdiff_t>( std::ssize( letters ), 3 ); letter != letters.end(); ++letter ) {
-		lastHeight = std::max( lastHeight, letter->Area.Height() );
+	for( const CLetter& letter : std::span( letters ).last( std::min<size_t>( letters.size(), 3 ) ) ) {
+		lastHeight = std::max( lastHeight, letter.Area.Height() );
 	}
-	return std::ssize( letters ) < mostLetters && 5 * ( next.left - letters.back().Area.right ) <= 3 * std::min( lastHeight, 2 * next.Height() );
+	return std::ssize( letters ) < mostLetters
+		&& 5 * ( next.left - letters.back().Area.right ) <= 3 * std::min( lastHeight, 2 * next.Height() );
+}
+
+void CWord::Add( const CLetter& letter )
+{
+	letters.push_back( letter );
+	height = std::max( height, letter.Area.Height() );
+}
+
+void CWord::Erase( CInkImage& image ) const
+{
+	constexpr int blur = 1;							// the gray around a stroke
+	for( const CLetter& letter : letters ) {
+		const CRect& area = letter.Area;
+		image.Fill( image.Rect().Intersection( { area.left - blur, area.top - blur, area.right + blur, area.bottom + blur } ), 0 );
+	}
 }
 
 // The middle of those that are nearest to each other.
@@ -83,41 +87,37 @@ double FindLevel( std::vector<double> values, double tolerance )
 
 void CWord::Measure( double slope )
 {
-	std::vector<int> areaHeights;
 	for( CLetter& letter : letters ) {
-		areaHeights.push_back( letter.Area.Height() );
 		letter.Top -= slope * letter.Middle();
 		letter.Bottom -= slope * letter.Middle();
 	}
-	height = FindValue( std::move( areaHeights ), 90 );
 	std::vector<double> bottoms;
+	std::vector<double> tops;
 	for( const CLetter& letter : letters ) {
-		if( 5 * letter.Area.Height() >= 2 * height ) {
+		if( IsWhole( letter ) ) {
 			bottoms.push_back( letter.Bottom );
 		}
 	}
-	wholeLetters = static_cast<int>( std::ssize( bottoms ) );
 	baseLine = FindLevel( std::move( bottoms ), Tolerance() );
-	std::vector<double> tops;
 	for( const CLetter& letter : letters ) {
-		if( std::abs( letter.Bottom - baseLine ) <= Tolerance() ) {
+		if( StandsOnLine( letter ) ) {
 			tops.push_back( baseLine - letter.Top );
 		}
 	}
 	heights[0] = FindLevel( tops, Tolerance() );
 	// Those of writing are often nearly the same.
-	std::erase_if( tops, [this]( double top ) { return 7 * std::abs( top - heights[0] ) < height; } );
+	std::erase_if( tops, [this]( double top ) { return 5 * std::abs( top - heights[0] ) < height; } );
 	heights[1] = FindLevel( std::move( tops ), Tolerance() );
 }
 
-int CWord::CountEvenLetters( const CWord& measure, bool mayHaveTails ) const
+bool CWord::IsEven( const CWord& measure, int leastCount ) const
 {
-	return static_cast<int>( std::ranges::count_if( letters, [&]( const CLetter& letter ) {
-		const double tail = letter.Bottom - baseLine;
-		const auto isAsHigh = [&]( double other ) { return std::abs( baseLine - letter.Top - other ) <= Tolerance(); };
-		return 5 * letter.Area.Height() >= 2 * height && std::ranges::any_of( measure.heights, isAsHigh )
-			&& ( std::abs( tail ) <= Tolerance() || ( mayHaveTails && 7 * tail >= height ) );
-	} ) );
+	const auto isAsHigh = [&]( const CLetter& letter ) {
+		return StandsOnLine( letter ) && std::ranges::any_of( measure.heights, [&]( double other )
+			{ return std::abs( baseLine - letter.Top - other ) <= Tolerance(); } );
+	};
+	const auto count = std::ranges::count_if( letters, isAsHigh );
+	return count >= leastCount && 5 * count >= 3 * std::ranges::count_if( letters, [this]( const CLetter& letter ) { return IsWhole( letter ); } );
 }
 
 // Where the darkness of its rows comes to half, seen from above (1) or below (-1).
@@ -148,7 +148,9 @@ bool IsBox( const CInkImage& image, const CRect& area )
 	for( int y = area.top; y < area.bottom; y++ ) {
 		rows += isInk( { area.left, y, area.left + band, y + 1 } ) && isInk( { area.right - band, y, area.right, y + 1 } );
 	}
-	return area.Width() > 2 * band && 10 * columns >= 9 * area.Width() && 10 * rows >= 9 * area.Height();
+	const uint8_t* const middle = image.Row( ( area.top + area.bottom ) / 2 );
+	const bool isSolid = std::all_of( middle + area.left, middle + area.right, CInkAreas::IsInk );
+	return !isSolid && 10 * columns >= 9 * area.Width() && 10 * rows >= 9 * area.Height();
 }
 
 std::vector<CWord> FindWords( const CInkImage& image )
@@ -195,50 +197,40 @@ double FindSlope( const std::vector<CWord>& words )
 	return slopes.empty() ? 0 : FindValue( std::move( slopes ), 50 ) / scale;
 }
 
-// They come first. Returns where the writing begins.
-std::vector<CWord>::iterator FindPrint( std::vector<CWord>& words )
-{
-	const double slope = FindSlope( words );
-	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
-	const auto others = std::partition( words.begin(), words.end(), []( const CWord& word ) { return word.IsEven(); } );
-	const std::span evenWords( words.begin(), others );
-	return std::partition( others, words.end(), [=]( const CWord& word )
-		{ return std::ranges::any_of( evenWords, [&word]( const CWord& other ) { return word.IsAsEvenAs( other ); } ); } );
-}
-
-void Erase( CInkImage& image, const CWord& word )
-{
-	constexpr int blur = 1;							// the gray around a stroke
-	for( const CLetter& letter : word.Letters() ) {
-		const CRect& area = letter.Area;
-		image.Fill( image.Rect().Intersection( { area.left - blur, area.top - blur, area.right + blur, area.bottom + blur } ), 0 );
-	}
-}
-
 } // namespace
 
 void ErasePrint( CInkImage& image )
 {
+	constexpr size_t someLetters = 50;				// writing may have as many that are even by chance
 	std::vector<CWord> words = FindWords( image );
-	const auto end = FindPrint( words );
-	std::for_each( words.begin(), end, [&image]( const CWord& word ) { Erase( image, word ); } );
-}
+	const double slope = FindSlope( words );
+	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
+	const auto others = std::partition( words.begin(), words.end(), []( const CWord& word ) { return word.IsEven( word, 5 ); } );
+	const auto writing = std::partition( others, words.end(), [&]( const CWord& word )
+		{ return std::any_of( words.begin(), others, [&word]( const CWord& other ) { return word.IsEven( other, 3 ); } ); } );
 
-void ErasePrintedLabels( CInkImage& image )
-{
-	std::vector<CWord> words = FindWords( image );
-	const auto writing = FindPrint( words );
-	const bool isAllPrint = writing == words.end();	// there may be writing that is as even
-	std::vector<int> heights;
-	std::for_each( isAllPrint ? words.begin() : writing, words.end(), [&heights]( const CWord& word ) {
+	std::vector<int> heights;						// of the writing, or if all is even of whatever is highest
+	std::for_each( writing == words.end() ? words.begin() : writing, words.end(), [&heights]( const CWord& word ) {
 		for( const CLetter& letter : word.Letters() ) {
 			heights.push_back( letter.Area.Height() );
 		}
 	} );
-	const int writingHeight = heights.empty() ? 0 : FindValue( std::move( heights ), 75 );
+	const int writingHeight = heights.empty() ? 0 : FindValue( heights, 75 );
+	size_t evenLetters = 0;
+	std::for_each( words.begin(), others, [&evenLetters]( const CWord& word ) { evenLetters += word.Letters().size(); } );
+	const bool isForm = evenLetters > std::max( someLetters, heights.size() / 5 );
 	std::for_each( words.begin(), writing, [&]( const CWord& word ) {
-		if( 5 * word.Height() <= 4 * writingHeight ) {
-			Erase( image, word );
+		if( isForm || 5 * word.Height() <= 4 * writingHeight ) {
+			word.Erase( image );
 		}
 	} );
+}
+
+void EraseLowWords( CInkImage& image, int leastHeight )
+{
+	for( const CWord& word : FindWords( image ) ) {
+		if( word.Height() < leastHeight ) {
+			word.Erase( image );
+		}
+	}
 }

@@ -3,7 +3,7 @@
 #pragma once
 #include "InkImage.h"
 
-// Erases all print from a normalized image of a form. A few short words may stay.
+// Erases them from a normalized image. Where most is writing, they must also be lower, for some of it happens to be even.
 void ErasePrint( CInkImage& );
-// Erases only words that are clearly lower than the writing.
-void ErasePrintedLabels( CInkImage& );
+// Erases whatever is lower, but for the marks beside higher letters.
+void EraseLowWords( CInkImage&, int leastHeight );
