@@ -153,13 +153,29 @@ bool IsBox( const CInkImage& image, const CRect& area )
 	return !isSolid && 10 * columns >= 9 * area.Width() && 10 * rows >= 9 * area.Height();
 }
 
-std::vector<CWord> FindWords( const CInkImage& image )
+// In which a form prints white headings.
+bool IsBar( const CInkImage& image, const CRect& area )
+{
+	ptrdiff_t ink = 0;
+	for( int y = area.top; y < area.bottom && area.Width() >= 4 * area.Height(); y++ ) {
+		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
+	}
+	return 5 * ink >= 2 * ptrdiff_t( area.Width() ) * area.Height();
+}
+
+// From left to right, but for specks.
+std::vector<CRect> FindAreas( const CInkImage& image )
 {
 	constexpr int minHeight = 3;
 	std::vector<CRect> areas;
 	const CInkAreas inkAreas( image );
 	std::ranges::copy_if( inkAreas.Rects(), std::back_inserter( areas ), []( const CRect& area ) { return area.Height() >= minHeight; } );
 	std::ranges::sort( areas, {}, &CRect::left );
+	return areas;
+}
+
+std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas )
+{
 	const int greatestHeight = areas.empty() ? 0 : 4 * FindWeightyHeight( areas, &CRect::Height );
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( image.Height(), -1 );		// which one came last there
@@ -202,7 +218,8 @@ double FindSlope( const std::vector<CWord>& words )
 void ErasePrint( CInkImage& image )
 {
 	constexpr size_t someLetters = 50;				// writing may have as many that are even by chance
-	std::vector<CWord> words = FindWords( image );
+	const std::vector<CRect> areas = FindAreas( image );
+	std::vector<CWord> words = FindWords( image, areas );
 	const double slope = FindSlope( words );
 	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
 	const auto others = std::partition( words.begin(), words.end(), []( const CWord& word ) { return word.IsEven( word, 5 ); } );
@@ -219,6 +236,11 @@ void ErasePrint( CInkImage& image )
 	size_t evenLetters = 0;
 	std::for_each( words.begin(), others, [&evenLetters]( const CWord& word ) { evenLetters += word.Letters().size(); } );
 	const bool isForm = evenLetters > std::max( someLetters, heights.size() / 5 );
+	for( const CRect& area : areas ) {
+		if( isForm && area.Height() > writingHeight && IsBar( image, area ) ) {
+			image.Fill( area, 0 );
+		}
+	}
 	std::for_each( words.begin(), writing, [&]( const CWord& word ) {
 		if( isForm || 5 * word.Height() <= 4 * writingHeight ) {
 			word.Erase( image );
@@ -228,7 +250,7 @@ void ErasePrint( CInkImage& image )
 
 void EraseLowWords( CInkImage& image, int leastHeight )
 {
-	for( const CWord& word : FindWords( image ) ) {
+	for( const CWord& word : FindWords( image, FindAreas( image ) ) ) {
 		if( word.Height() < leastHeight ) {
 			word.Erase( image );
 		}
