@@ -1,5 +1,6 @@
 #include "FormRequests.h"
 #include "BoxedFields.h"
+#include "InkAreas.h"
 #include "Paper.h"
 #include "PrintedLabels.h"
 #include "Requests.h"
@@ -18,107 +19,139 @@ namespace {
 CRect Widen( const CRect& rect, int margin )
 	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
 
-// An area of a field, enlarged and level.
-CInkImage CutOut( const CInkImage& image, const CBoxedField& field, const CRect& area, int factor )
+// Turns the image so that the rules of its fields are level. Each pixel stays as it is.
+CInkImage MakeLevel( const CInkImage& image, std::vector<CBoxedField>& fields )
 {
-	const int slack = static_cast<int>( std::abs( field.FindShift( area.left ) ) ) + 1;
-	const CRect place = image.Rect().Intersection( { area.left, area.top - slack, area.right, area.bottom + slack } );
-	const CInkImage part = factor > 1 ? Enlarge( image.Copy( place ), factor ) : image.Copy( place );
-	CInkImage result( area.Width() * factor, area.Height() * factor );
-	std::vector<int> tops;							// of the columns
-	for( int x = 0; x < part.Width(); x++ ) {
-		const double shift = area.top - place.top + field.FindShift( place.left + ( x + 0.5 ) / factor );
-		tops.push_back( static_cast<int>( std::lround( shift * factor ) ) );
+	double fall = 0;
+	int length = 0;
+	for( const CBoxedField& field : fields ) {		// wide ones tell it best
+		fall += field.Slope * field.Room.Width();
+		length += field.Room.Width();
 	}
+	const double slope = fall / std::max( length, 1 );
+	const int margin = static_cast<int>( std::ceil( std::abs( slope ) * std::max( image.Width(), image.Height() ) / 2 ) );
+	if( margin == 0 ) {
+		return image;
+	}
+	const auto shift = [slope]( double distance ) { return static_cast<int>( std::lround( slope * distance ) ); };
+	const CPoint middle{ image.Width() / 2, image.Height() / 2 };
+	CInkImage result( image.Width() + 2 * margin, image.Height() + 2 * margin );
 	for( int y = 0; y < result.Height(); y++ ) {
-		uint8_t* const row = result.Row( y ) + ( place.left - area.left ) * factor;
-		for( int x = 0; x < part.Width(); x++ ) {
-			if( const int old = y + tops[x]; 0 <= old && old < part.Height() ) {
-				row[x] = part.Darkness( x, old );
+		for( int x = 0; x < result.Width(); x++ ) {
+			const int row = y - margin + shift( x - margin - middle.x );
+			const int column = x - margin - shift( row - middle.y );
+			if( image.Rect().Contains( CPoint{ column, row } ) ) {
+				result.SetDarkness( x, y, image.Darkness( column, row ) );
 			}
+		}
+	}
+	for( CBoxedField& field : fields ) {
+		const CPoint center{ ( field.Room.left + field.Room.right ) / 2, ( field.Room.top + field.Room.bottom ) / 2 };
+		const CPoint offset{ margin + shift( center.y - middle.y ), margin - shift( center.x - middle.x ) };
+		field.Room.Offset( offset.x, offset.y );
+		for( std::vector<CRect>* const strokes : { &field.Rules, &field.Walls } ) {
+			std::ranges::for_each( *strokes, [offset]( CRect& stroke ) { stroke.Offset( offset.x, offset.y ); } );
 		}
 	}
 	return result;
 }
 
-void Erase( CInkImage& image, const CBoxedField& field, const CRect& area )
+// Writing that touches or crosses a stroke remains: it is darker, or goes on from what borders the stroke.
+void EraseStroke( CInkImage& image, const CRect& stroke, bool isUpright )
 {
-	for( int x = area.left; x < area.right; x++ ) {
-		const int shift = static_cast<int>( std::lround( field.FindShift( x ) ) );
-		image.Fill( image.Rect().Intersection( { x, area.top + shift, x + 1, area.bottom + shift } ), 0 );
+	constexpr int blur = 1;							// the gray around it
+	const CRect place = Widen( stroke, blur ).Intersection( Widen( image.Rect(), -1 ) );
+	std::vector<int> darkness;
+	for( int i = isUpright ? place.top : place.left; i < ( isUpright ? place.bottom : place.right ); i++ ) {
+		darkness.push_back( image.FindDarkest( isUpright ? CRect{ place.left, i, place.right, i + 1 } : CRect{ i, place.top, i + 1, place.bottom } ) );
 	}
-}
-
-// Where writing crosses it, it remains. Returns in how many rows.
-int EraseWall( CInkImage& image, const CBoxedField& field, const CRect& wall )
-{
-	const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
-	const auto isInk = [&image]( const CPoint& place )
-		{ return image.Rect().Contains( place ) && image.Darkness( place.x, place.y ) >= CInkImage::InkDarkness; };
-	int crossings = 0;
-	for( int y = wall.top; y < wall.bottom; y++ ) {
-		if( isInk( { wall.left - 1, y + shift } ) && isInk( { wall.right, y + shift } ) ) {
-			crossings++;
-		} else {
-			Erase( image, field, { wall.left, y, wall.right, y + 1 } );
+	const int usualDarkness = darkness.empty() ? 0 : FindValue( darkness, 50 );
+	for( int y = place.top; y < place.bottom; y++ ) {
+		for( int x = place.left; x < place.right; x++ ) {
+			const uint8_t border = isUpright ? image.Darkness( 2 * x < place.left + place.right ? place.left - 1 : place.right, y )
+				: image.Darkness( x, 2 * y < place.top + place.bottom ? place.top - 1 : place.bottom );
+			if( image.Darkness( x, y ) < 2 * usualDarkness ) {
+				image.SetDarkness( x, y, std::min( image.Darkness( x, y ), border ) );
+			}
 		}
 	}
-	return crossings;
 }
 
-// The module takes the strokes out by itself when it is told where they are.
-CFormPart DescribeField( const CInkImage& image, const CBoxedField& field, CWrittenLine line, int paramsId )
+void EraseStrokes( CInkImage& image, const CBoxedField& field )
+{
+	for( const CRect& rule : field.Rules ) {
+		EraseStroke( image, rule, false );
+	}
+	for( const CRect& wall : field.Walls ) {
+		EraseStroke( image, wall, true );
+		const int size = wall.Height() / 6;			// of a corner, which may be round
+		for( const int top : { wall.top, wall.bottom - size } ) {
+			image.Fill( image.Rect().Intersection( field.Room ).Intersection( { wall.left - size, top, wall.right + size, top + size } ), 0 );
+		}
+	}
+}
+
+// Takes the writing of a field out of an area of the image. Letters may reach out of their field, or into the next one: each belongs
+// where its middle is.
+CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
+{
+	constexpr int remains = 3;						// of a wall, beside the field
+	CInkImage result = image.Copy( area );
+	const CInkAreas inkAreas( result );
+	for( const CInkAreas::CRun& run : inkAreas.Runs() ) {
+		// What is still larger than the area is no letter, and is cut off at the field.
+		const CRect& ink = inkAreas.Rects()[run.First];
+		const CRect& part = Widen( ink, 1 ).Intersection( result.Rect() ) == Widen( ink, 1 ) ? ink : run.Rect;
+		const CPoint middle{ area.left + ( part.left + part.right ) / 2, area.top + ( part.top + part.bottom ) / 2 };
+		const CRect withEdges = Widen( run.Rect, 1 ).Intersection( result.Rect() );
+		const bool isInside = field.Contains( middle );
+		if( isInside || ( ink.Width() <= 2 * remains && Widen( field, remains ).Contains( middle ) ) ) {
+			image.Fill( { area.left + withEdges.left, area.top + withEdges.top, area.left + withEdges.right, area.top + withEdges.bottom }, 0 );
+		}
+		if( !isInside ) {
+			result.Fill( withEdges, 0 );
+		}
+	}
+	return result;
+}
+
+// The module takes out what is left of the strokes when it is told where they are.
+CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, CWrittenLine line, int paramsId )
 {
 	constexpr int usualResolution = 300;
-	constexpr int margin = 8;						// so that the strokes are there as a whole
 	constexpr int wallFringe = 2;
 	const int factor = FindEnlargement( { line } );
-	const CRect area = Widen( field.Room, margin );
-	const auto enlarge = [&]( const CRect& rect ) {
-		return CRect{ ( rect.left - area.left ) * factor, ( rect.top - area.top ) * factor, ( rect.right - area.left ) * factor,
-			( rect.bottom - area.top ) * factor };
-	};
 	const auto describeStroke = [&]( const CRect& stroke, int extent ) {
 		const int slack = factor + 2;				// it was found to a pixel
-		return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Widen( enlarge( stroke ), slack ) ), extent );
+		const CRect place{ ( stroke.left - area.left ) * factor, ( stroke.top - area.top ) * factor,
+			( stroke.right - area.left ) * factor, ( stroke.bottom - area.top ) * factor };
+		return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Widen( place, slack ) ), extent );
 	};
-
-	const CRect room = enlarge( field.Room );
-	const auto page = MakeObject<CPageImage>( area.Width() * factor, area.Height() * factor, usualResolution,
-		CutOut( image, field, area, factor ).TakePixels() );
+	const int top = area.top + line.Ink.top;
+	const int bottom = area.top + line.Ink.bottom;
+	if( factor > 1 ) {
+		writing = Enlarge( writing, factor );
+	}
+	const CRect room = writing.Rect();
+	const auto page = MakeObject<CPageImage>( room.Width(), room.Height(), usualResolution, std::move( writing ).TakePixels() );
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( room ), paramsId );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
 	for( const CRect& rule : field.Rules ) {
-		item->frames->Add( describeStroke( rule, rule.Height() * factor ) );
+		if( rule.bottom <= top || bottom <= rule.top ) {		// the module cuts off what lies beyond
+			item->frames->Add( describeStroke( rule, rule.Height() * factor ) );
+		}
 	}
 	for( const CRect& wall : field.Walls ) {
 		item->edgeElements->Add( describeStroke( wall, wallFringe ) );
 	}
-	line.Ink = { margin, line.Ink.top + margin, margin + field.Room.Width(), line.Ink.bottom + margin };
-	line.BaseLine += margin;
 	line.Enlarge( factor );
-	const auto description = DescribeLine( line, room.top, room.bottom );
+	const auto description = DescribeLine( line, 0, room.bottom );
 	const auto geometry = MakeObject<CLineGeometry>();
 	geometry->kind = field.CellWidth > 0 ? FK_Comb : FK_InBox;
 	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * factor ) );
 	description->geometry = geometry;
 	item->lines->Add( description );
 	return { item, factor, { area.left, area.top } };
-}
-
-// The page, as askew as its fields are on average. Wide ones tell it best.
-CBoxedField FindPage( const CInkImage& image, const std::vector<CBoxedField>& fields )
-{
-	double fall = 0;
-	int width = 1;
-	for( const CBoxedField& field : fields ) {
-		fall += field.Slope * field.Room.Width();
-		width += field.Room.Width();
-	}
-	CBoxedField page;
-	page.Room = image.Rect();
-	page.Slope = fall / width;
-	return page;
 }
 
 } // namespace
@@ -130,27 +163,15 @@ CRect CFormPart::FindPlace( const CRect& rect ) const
 
 std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
 {
-	constexpr int blur = 1;							// the gray around a stroke
-	constexpr int lean = 3;							// of a wall
 	Normalize( image );
 	ErasePrint( image );
 	EraseDots( image );								// also the dashed walls in a box
 	std::vector<CBoxedField> fields = FindBoxedFields( image );
-	CInkImage rest = image;
-	std::erase_if( fields, [&rest]( const CBoxedField& field ) {
-		for( const CRect& rule : field.Rules ) {
-			Erase( rest, field, Widen( rule, blur ) );
-		}
-		int crossings = 0;
-		for( const CRect& wall : field.Walls ) {
-			crossings += EraseWall( rest, field, Widen( wall, blur ) );
-			const int size = wall.Height() / 6;		// of a corner, which may be round
-			for( const int top : { wall.top, wall.bottom - size } ) {
-				Erase( rest, field, field.Room.Intersection( { wall.left - size, top, wall.right + size, top + size } ) );
-			}
-		}
-		return field.CellWidth == 0 && crossings > 2;		// the writing runs out of the box, and is read as if there were none
-	} );
+	image = MakeLevel( image, fields );
+	for( const CBoxedField& field : fields ) {
+		EraseStrokes( image, field );
+	}
+	EraseRules( image );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
 	const auto registerKind = [&]( int kind ) {
@@ -161,35 +182,27 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	const int cellsId = registerKind( FK_Cells );
 	const int combId = registerKind( FK_Comb );
 	const int boxId = registerKind( FK_InBox );
-	const CBoxedField page = FindPage( image, fields );
 	std::vector<CFormPart> parts( 1 );
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
-		const std::vector<CWrittenLine> lines = FindLines( CutOut( rest, field, field.Room, 1 ) );
+		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
+		CInkImage writing = TakeWriting( image, field.Room, area );
+		const std::vector<CWrittenLine> lines = FindLines( writing );
 		if( !lines.empty() ) {
 			// Above a comb there may be a label.
 			const CWrittenLine line = std::ranges::max( lines, {}, &CWrittenLine::LetterHeight );
 			const int paramsId = field.CellWidth > 0 ? combId : line.StandsInCells ? cellsId : boxId;
-			parts.push_back( DescribeField( image, field, line, paramsId ) );
-			parts.back().Origin.y -= static_cast<int>( page.FindShift( ( field.Room.left + field.Room.right ) / 2 ) );
+			parts.push_back( DescribeField( std::move( writing ), field, area, line, paramsId ) );
 			letterHeights.push_back( line.LetterHeight );
 		}
 	}
 
-	EraseRules( rest );
-	for( const CBoxedField& field : fields ) {
-		Erase( rest, field, Widen( field.Room, field.Walls[0].Width() / 2 + lean ) );
-	}
-	const int slack = static_cast<int>( std::abs( page.FindShift( 0 ) ) );
-	if( slack > 0 ) {
-		rest = CutOut( rest, page, { 0, -slack, rest.Width(), rest.Height() + slack }, 1 );
-	}
 	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
 	if( !letterHeights.empty() ) {
-		EraseLowWords( rest, FindValue( std::move( letterHeights ), 50 ) / 2 );
+		EraseLowWords( image, FindValue( std::move( letterHeights ), 50 ) / 2 );
 	}
-	const int width = rest.Width();
-	const auto item = MakeTextRequest( std::move( rest ), freeId, cellsId );
-	parts[0] = { item, item->image->GetWidth() / width, { 0, -slack } };
+	const int width = image.Width();
+	const auto item = MakeTextRequest( std::move( image ), freeId, cellsId );
+	parts[0] = { item, item->image->GetWidth() / width, {} };
 	return parts;
 }

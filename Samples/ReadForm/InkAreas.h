@@ -17,6 +17,7 @@ public:
 
 	explicit CInkAreas( const CInkImage& );
 
+	const std::vector<CRun>& Runs() const { return runs; }
 	// One for each run; empty where a run isn't the first one of its area.
 	const std::vector<VObj::CRect>& Rects() const { return rects; }
 
