@@ -14,7 +14,7 @@ std::vector<int> CountMiddles( const std::vector<CRect>& letters, int letterHeig
 	for( const CRect& letter : letters ) {
 		const bool isWhole = 2 * letter.Height() >= letterHeight && 2 * letter.Height() <= 3 * letterHeight;
 		for( int y = letter.top + letter.Height() / 4; isWhole && y < letter.bottom - letter.Height() / 4; y++ ) {
-			counts[y] += std::max( letter.Width() / letterHeight, 1 );		// letters may touch, too
+			counts[y]++;
 		}
 	}
 	return counts;
