@@ -99,41 +99,16 @@ std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeig
 	return letters;
 }
 
-// Far apart and at equal distances, though some cells may be empty. In free writing letters may be as far apart, but not as evenly.
+// Far apart, each by itself.
 bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
 {
-	constexpr int greatestDeviation = 10;			// from the middle of a cell, in percent of its width
 	const std::vector<CRect> wholeLetters = JoinStrokes( letters, letterHeight );
 	const auto isWord = [letterHeight]( const CRect& letter ) { return letter.Width() > 2 * letterHeight; };
-	if( std::ranges::any_of( wholeLetters, isWord ) ) {
-		return false;
-	}
 	std::vector<int> gaps;
-	std::vector<int> steps;							// from middle to middle
 	for( size_t i = 1; i < wholeLetters.size(); i++ ) {
 		gaps.push_back( wholeLetters[i].left - wholeLetters[i - 1].right );
-		steps.push_back( ( wholeLetters[i].left + wholeLetters[i].right - wholeLetters[i - 1].left - wholeLetters[i - 1].right ) / 2 );
 	}
-	if( gaps.size() < 2 || 3 * FindValue( gaps, 50 ) < letterHeight ) {
-		return false;
-	}
-	const int usualStep = FindValue( steps, 50 );
-	std::vector<int> cells{ 0 };
-	std::vector<int> places{ 0 };
-	for( const int step : steps ) {
-		cells.push_back( cells.back() + std::max( ( step + usualStep / 2 ) / usualStep, 1 ) );
-		places.push_back( places.back() + step );
-	}
-	std::vector<int> offsets;
-	for( size_t i = 0; i < places.size(); i++ ) {
-		offsets.push_back( places[i] - places.back() * cells[i] / cells.back() );
-	}
-	const int middle = FindValue( offsets, 50 );
-	int64_t deviations = 0;
-	for( const int offset : offsets ) {
-		deviations += std::abs( offset - middle );
-	}
-	return 100 * deviations * cells.back() <= greatestDeviation * places.back() * std::ssize( offsets );
+	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight && std::ranges::none_of( wholeLetters, isWord );
 }
 
 CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )

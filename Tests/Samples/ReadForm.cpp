@@ -522,7 +522,7 @@ TEST_F( ReadForm, TellsCellsFromWritingThatIsFarApart )
 	} cases[] = {
 		{ { 10, 68, 115, 160, 260, 318 }, { 20, 4, 10, 20, 20, 4 }, true },			// narrow letters and an empty cell
 		{ { 10, 68, 74, 110, 160 }, { 20, 2, 2, 20, 20 }, true },					// a broken stroke
-		{ { 10, 34, 58, 82, 132, 182, 262 }, { 4, 4, 4, 30, 30, 30, 30 }, false },	// equal gaps, and a space
+		{ { 10, 34, 58, 82, 132, 182, 262 }, { 4, 4, 4, 30, 30, 30, 30 }, true },	// equal gaps, and a space
 		{ { 10, 160, 310 }, { 120, 120, 120 }, false },								// words
 		{ { 10, 40, 70, 100 }, { 24, 24, 24, 24 }, false },							// near each other
 	};
