@@ -1,170 +1,426 @@
 #include "BoxedFields.h"
 #include "Rules.h"
+#include "Values.h"
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <tuple>
 
 using VObj::CRect;
 
 namespace {
 
-constexpr int fewCells = 2;
-constexpr uint8_t leastDarkness = 22;				// of pale strokes; the grain of paper is paler
+constexpr uint8_t leastDarkness = 14;				// of pale strokes; the grain of paper is paler
+constexpr int leastSize = 12;						// of a box or a cell
+constexpr int greatestSize = 200;
+constexpr int toothHeight = 6;						// and more
+constexpr int greatestThickness = 8;				// but for high boxes
 
-// The fields between two rules. A comb has none above: there the upper one is only where its teeth may end.
-class CFieldFinder {
+struct CWall {
+	int Left;
+	int Right;
+	int Corner;										// its radius, where the wall ends a round box; on the right side negative
+
+	int Middle() const { return ( Left + Right ) / 2; }
+};
+
+// What stands between two rules. A comb has none above: there the upper one is only where its teeth may end.
+class CBand {
 public:
-	CFieldFinder( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb );
+	CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb = false );
 
-	void Find( std::vector<CBoxedField>& ) const;
+	void FindFields( std::vector<CBoxedField>& ) const;
 
 private:
 	struct CCells {
-		int Count = 0;
-		int Last = 0;								// wall
+		int Count = 1;
+		const CWall* Last = nullptr;
 		double Width = 0;
 	};
 	const CInkImage& image;
 	const CRule& upper;
 	const CRule& lower;
+	const double slope;
 	const bool isComb;
 	const int left;
 	const int right;
 	const int height;
-	std::vector<int> coverage;						// how much of the way between the rules has ink in each column, in percent
-	std::vector<int> walls;
+	std::vector<CWall> walls;
 
-	std::vector<int> FindWalls( int greatestFlank ) const;
-	CCells FindCells( int first ) const;
-	CBoxedField Describe( int first, int last, double cellWidth ) const;
+	bool HasInk( int x, int y ) const;
+	bool IsInk( int x, int y ) const { return image.Rect().Contains( VObj::CPoint{ x, y } ) && image.Darkness( x, y ) >= leastDarkness; }
+	// In a column that stands upright on the rules, so many rows below its middle.
+	int FindPlace( double x, int row ) const { return static_cast<int>( x - slope * row + 0.5 ); }
+	int CountInk( int x ) const;
+	bool IsThick( int x ) const;
+	static bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk );
+	bool IsWall( int x, int corner ) const;
+	int FindCorner( int x ) const;
+	bool IsStraight( const CRule&, int first, int last, int mostMissing ) const;
+	int FindInkBeside( const CRule&, int first, int last ) const;
+	bool HasRules( const CWall& first, const CWall& last, int mostMissing = 8 ) const;
+	bool HasCorners( const CWall&, bool isLeft ) const;
+	bool HasRoom( const CWall& first, const CWall& last ) const;
+	const CWall* FindWall( double place, double slack ) const;
+	CCells FollowCells( const CWall& first, const CWall& second ) const;
+	int MeasureTeeth( const CWall& first, const CCells& ) const;
+	bool HoldLetters( const CWall& first, const CCells& ) const;
+	bool IsComb( const CWall& first, const CCells& ) const;
+	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
 
-CFieldFinder::CFieldFinder( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb ) :
-	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
-	left( std::max( std::max( upper.Left(), lower.Left() ) - CRule::StripWidth, 0 ) ),
-	right( std::min( std::min( upper.Right(), lower.Right() ) + CRule::StripWidth, image.Width() ) ),
+CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb ) :
+	image( image ), upper( upper ), lower( lower ), slope( slope ), isComb( isComb ),
+	left( std::max( upper.Left(), lower.Left() ) ), right( std::min( upper.Right(), lower.Right() ) ),
 	height( lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom )
 {
-	for( int x = left; x < right; x++ ) {
-		const int top = upper.At( x ).Bottom;
-		const int bottom = lower.At( x ).Top;
-		int count = 0;
-		for( int y = top; y < bottom; y++ ) {
-			// A wall may lean a little.
-			const uint8_t* const row = image.Row( y );
-			const uint8_t beside = std::max( row[std::max( x - 1, 0 )], row[std::min( x + 1, image.Width() - 1 )] );
-			count += std::max( row[x], beside ) >= leastDarkness ? 1 : 0;
+	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
+	const int end = std::min( right + reach, image.Width() );
+	for( int x = std::max( left - reach, 0 ); x < end; x++ ) {
+		CWall wall{ x, x, greatestSize };
+		for( int corner; wall.Right < end && ( corner = FindCorner( wall.Right ) ) < greatestSize; wall.Right++ ) {
+			wall.Corner = std::abs( corner ) < std::abs( wall.Corner ) ? corner : wall.Corner;
 		}
-		coverage.push_back( 100 * count / std::max( bottom - top, 1 ) );
-	}
-	walls = FindWalls( 100 );
-}
-
-// Narrow peaks. On one side at least, two columns beside them, there is no more ink than this.
-std::vector<int> CFieldFinder::FindWalls( int greatestFlank ) const
-{
-	constexpr int leastCoverage = 85;
-	const int length = right - left;
-	constexpr int end = CRule::StripWidth * 5 / 4;	// in which the rules end, as letters don't
-	const auto isFree = [&]( int i ) { return i < end || i >= length - end || coverage[i] <= greatestFlank; };
-	std::vector<int> result;
-	for( int first = 0, next = 0; first < length; first = next + 1 ) {
-		for( next = first; next < length && coverage[next] >= leastCoverage; next++ ) {}
-		if( next > first && 3 * ( next - first - 2 ) <= height && ( isFree( first - 2 ) || isFree( next + 1 ) ) ) {
-			result.push_back( left + ( first + next - 1 ) / 2 );
+		x = wall.Right;
+		const int width = wall.Right - wall.Left;
+		if( width > 0 && width <= 2 + std::max( height / 4, greatestThickness )
+			&& 3 * std::min( CountInk( wall.Left - 2 ), CountInk( wall.Right + 1 ) ) <= CountInk( ( wall.Left + wall.Right ) / 2 ) )
+		{
+			const int blur = width > 2 ? 1 : 0;		// there, too, a wall seems to be
+			walls.push_back( { wall.Left + blur, wall.Right - blur, wall.Corner } );
 		}
 	}
-	return result;
 }
 
-// The longest row of cells that begins with a wall. A few of the others may be missing.
-CFieldFinder::CCells CFieldFinder::FindCells( int first ) const
+// There, or just beside.
+bool CBand::HasInk( int x, int y ) const
 {
-	constexpr int leastWidth = 12;
-	constexpr int mostMissing = 2;					// one after the other
-	CCells best;
-	for( const int second : walls ) {
-		if( second - first < std::max( isComb ? height : height / 2, leastWidth ) || second - first > ( isComb ? 8 : 2 ) * height ) {
-			continue;
+	const uint8_t* const row = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
+	return std::max( { row[-1], row[0], row[1] } ) >= leastDarkness;
+}
+
+// In how many rows between the rules.
+int CBand::CountInk( int x ) const
+{
+	const int top = upper.At( x ).Bottom;
+	const int bottom = lower.At( x ).Top;
+	int count = 0;
+	for( int y = top; y < bottom; y++ ) {
+		count += HasInk( FindPlace( x, y - ( top + bottom ) / 2 ), y ) ? 1 : 0;
+	}
+	return count;
+}
+
+// In a box, letters may go from rule to rule, too, but are thicker than these.
+bool CBand::IsThick( int x ) const
+{
+	constexpr int reach = 2;
+	std::vector<int> wallInk;
+	std::vector<int> ruleInk;
+	const int top = upper.At( x ).Bottom;
+	const int bottom = lower.At( x ).Top;
+	for( int y = top; y < bottom; y++ ) {
+		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), reach, image.Width() - reach - 1 );
+		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
+	}
+	for( int i = std::max( left, 0 ); i < std::min( right, image.Width() ); i++ ) {
+		const int row = std::clamp( ( upper.At( i ).Top + upper.At( i ).Bottom ) / 2, reach, image.Height() - reach - 1 );
+		int sum = 0;
+		for( int y = row - reach; y <= row + reach; y++ ) {
+			sum += image.Darkness( i, y );
 		}
-		CCells cells{ 1, second, double( second - first ) };
-		int found = 2;
-		for( int count = 2; count - cells.Count <= mostMissing; count++ ) {
-			const double place = first + cells.Width * count;
-			const int wall = std::ranges::min( walls, {}, [=]( int x ) { return std::abs( x - place ); } );
-			if( std::abs( wall - place ) <= 1.5 + cells.Width / 20 ) {
-				cells = { count, wall, double( wall - first ) / count };
-				found++;
+		ruleInk.push_back( sum );
+	}
+	return !wallInk.empty() && 5 * FindValue( wallInk, 50 ) > 7 * FindValue( ruleInk, 50 );
+}
+
+// Whether there is ink all the way. Pale and dotted strokes have short gaps, and are known from the grain of the paper by the sum of
+// some pixels.
+bool CBand::IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
+{
+	const int count = std::max( ( last - first ) / stretch, 1 );
+	int missing = 0;
+	for( int i = 0; i < count; i++ ) {
+		const int begin = first + ( last - first ) * i / count;
+		const int end = first + ( last - first ) * ( i + 1 ) / count;
+		int sum = 0;
+		for( int place = begin; place < end; place++ ) {
+			sum += std::min( sumInk( place ), mostInk );
+		}
+		if( sum < leastDarkness * ( end - begin ) && 100 * ++missing > mostMissing * count ) {
+			return false;
+		}
+	}
+	return true;
+}
+
+// They stand upright on the rules. Round corners lead into these.
+bool CBand::IsWall( int x, int corner ) const
+{
+	const int top = upper.At( x ).Bottom;
+	const int bottom = lower.At( x ).Top;
+	const int radius = std::abs( corner );
+	return IsWhole( top, bottom, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
+		const int way = radius - std::min( y - top, bottom - y );
+		const double bend = way > 0 ? ( radius - std::sqrt( radius * radius - way * way ) ) * ( corner < 0 ? -1 : 1 ) : 0;
+		const uint8_t* const pixel = image.Row( y ) + std::clamp( FindPlace( x + bend, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
+		return pixel[-1] + pixel[0] + pixel[1];
+	} );
+}
+
+// The smallest one with which there is a wall. The rules of a round box end before it.
+int CBand::FindCorner( int x ) const
+{
+	if( IsWall( x, 0 ) ) {
+		return 0;
+	}
+	if( !isComb && ( x < left || x >= right ) && std::max( std::abs( upper.Left() - lower.Left() ), std::abs( upper.Right() - lower.Right() ) ) <= 2 * CRule::StripWidth ) {
+		for( int corner = 4; corner <= height / 2 + 1; corner += 2 + height / 32 ) {
+			if( const int side = x < left ? corner : -corner; IsWall( x, side ) ) {
+				return side;
 			}
 		}
-		// Between the groups of a date there may be gaps. In a comb, letters look like walls, too.
-		const auto isInside = [&]( int wall ) {
-			const double place = ( wall - first ) / cells.Width;
-			return first < wall && wall < cells.Last && std::abs( place - std::round( place ) ) > 1. / 6;
-		};
-		const bool isEven = isComb || 2 * std::ranges::count_if( walls, isInside ) <= cells.Count;
-		if( cells.Count > best.Count && 5 * found >= 4 * ( cells.Count + 1 ) && isEven ) {
-			best = cells;
+	}
+	return greatestSize;
+}
+
+// By one of its edges at least: a box may have a shadow.
+bool CBand::IsStraight( const CRule& rule, int first, int last, int mostMissing ) const
+{
+	const auto isStraight = [&]( int CRule::CRows::* edge, int inside ) {
+		return IsWhole( first, last, 6, 2 * leastDarkness, mostMissing, [&]( int x ) {
+			const int y = std::clamp( rule.At( x ).*edge - inside, 1, image.Height() - 2 );
+			return image.Darkness( x, y - 1 ) + image.Darkness( x, y ) + image.Darkness( x, y + 1 );
+		} );
+	};
+	const bool isUpper = &rule == &upper;
+	return isUpper ? isStraight( &CRule::CRows::Top, 0 ) || ( last - first >= 2 * height && isStraight( &CRule::CRows::Bottom, 1 ) )
+		: isStraight( &CRule::CRows::Bottom, 1 ) || ( last - first >= 2 * height && isStraight( &CRule::CRows::Top, 0 ) );
+}
+
+// Inside, how much ink there is beside a rule, in percent.
+int CBand::FindInkBeside( const CRule& rule, int first, int last ) const
+{
+	int count = 0;
+	for( int x = first; x < last; x++ ) {
+		count += IsInk( x, &rule == &upper ? rule.At( x ).Bottom + 2 : rule.At( x ).Top - 3 ) ? 1 : 0;
+	}
+	return 100 * count / ( last - first );
+}
+
+bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) const
+{
+	const int left = first.Left + std::max( first.Corner, 0 );
+	const int right = last.Right + std::min( last.Corner, 0 );
+	return left < right && IsStraight( lower, left, right, mostMissing ) && ( isComb || IsStraight( upper, left, right, mostMissing ) );
+}
+
+// Those of letters are round: outside there is no ink, or inside there is.
+bool CBand::HasCorners( const CWall& wall, bool isLeft ) const
+{
+	if( wall.Corner != 0 ) {
+		return 4 * std::abs( wall.Corner ) <= height || right - left >= 2 * height;
+	}
+	const int outside = isLeft ? wall.Left : wall.Right - 1;
+	const int inside = isLeft ? wall.Right : wall.Left - 1;
+	const auto [top, upperBottom] = upper.At( outside );
+	const auto [lowerTop, bottom] = lower.At( outside );
+	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
+	return ( IsInk( outside + lean, top + 1 ) || !IsInk( inside + lean, upperBottom ) )
+		&& ( IsInk( outside - lean, bottom - 2 ) || !IsInk( inside - lean, lowerTop - 1 ) );
+}
+
+// Not in a picture, or between the white letters of a black bar. What looks like the rules may be the edges of a line of letters, but
+// then there is much ink inside of both.
+bool CBand::HasRoom( const CWall& first, const CWall& last ) const
+{
+	if( std::min( isComb ? 100 : FindInkBeside( upper, first.Left, last.Right ), FindInkBeside( lower, first.Left, last.Right ) ) > 33 ) {
+		return false;
+	}
+	int count = 0;
+	int inkCount = 0;
+	for( int y = upper.At( first.Right ).Bottom; y < lower.At( first.Right ).Top; y += 2 ) {
+		for( int x = first.Right; x < last.Left; x += 2 ) {
+			count++;
+			inkCount += image.Darkness( x, y ) >= CInkImage::InkDarkness ? 1 : 0;
 		}
 	}
-	// Where each cell has a box of its own, the last one ends before the next would begin.
-	const auto end = std::ranges::find_if( walls, [&]( int x ) { return std::abs( x - best.Last - best.Width ) < best.Width / 4; } );
-	return best.Count < fewCells || end == walls.end() ? best : CCells{ best.Count + 1, *end, best.Width };
+	return 3 * inkCount < count;
+}
+
+const CWall* CBand::FindWall( double place, double slack ) const
+{
+	const auto next = std::ranges::lower_bound( walls, place, {}, &CWall::Middle );
+	const CWall* nearest = nullptr;
+	for( auto wall = next == walls.begin() ? next : next - 1; wall != walls.end() && wall <= next; ++wall ) {
+		if( std::abs( wall->Middle() - place ) <= slack ) {
+			slack = std::abs( wall->Middle() - place );
+			nearest = &*wall;
+		}
+	}
+	return nearest;
+}
+
+// As many as there are in a row. A few walls may be missing.
+CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) const
+{
+	constexpr int mostMissing = 2;					// one after the other
+	constexpr int mostBetween = 25;					// of the rules, in percent, where each cell has a box of its own
+	const double firstPlace = first.Middle();
+	CCells cells{ 1, &second, second.Middle() - firstPlace };
+	if( !HasRules( first, second, mostBetween ) ) {
+		return {};
+	}
+	int found = 1;
+	for( int count = 2; count <= cells.Count + mostMissing + 1; count++ ) {
+		const CWall* const wall = FindWall( firstPlace + cells.Width * count, 1.5 + cells.Width / 20 );
+		if( wall != nullptr && HasRules( *cells.Last, *wall, mostBetween ) ) {
+			cells = { count, wall, ( wall->Middle() - firstPlace ) / count };
+			found++;
+		}
+	}
+	if( 5 * found < 4 * cells.Count ) {
+		return {};
+	}
+	// The last box ends before the next one would begin.
+	const CWall* const end = FindWall( cells.Last->Middle() + cells.Width * 7 / 8, cells.Width / 8 );
+	return end != nullptr && end > cells.Last && HasRules( *cells.Last, *end ) ? CCells{ cells.Count + 1, end, cells.Width } : cells;
+}
+
+// Teeth are as high as each other, but for some that writing touches.
+int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
+{
+	std::vector<int> heights;
+	for( int i = 0; i <= cells.Count; i++ ) {
+		const int x = static_cast<int>( first.Middle() + cells.Width * i );
+		const int bottom = lower.At( x ).Top;
+		int y = bottom;
+		while( y > 0 && HasInk( FindPlace( x, y - bottom ), y - 1 ) ) {
+			y--;
+		}
+		heights.push_back( bottom - y );
+	}
+	const int usual = FindValue( heights, 50 );
+	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
+	return 3 * std::ranges::count_if( heights, isUsual ) >= 2 * std::ssize( heights ) ? usual : 0;
 }
 
 // With the walls between its first and its last one.
-CBoxedField CFieldFinder::Describe( int first, int last, double cellWidth ) const
+CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 {
-	const int middle = ( first + last ) / 2;
-	const int top = upper.At( middle ).Top;
+	const CWall& last = *cells.Last;
+	const int middle = ( first.Left + last.Right ) / 2;
+	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
-	const int thickness = bottom - lower.At( middle ).Top;
-	CBoxedField field{ { first, top, last + 1, bottom }, double( lower.At( last ).Bottom - lower.At( first ).Bottom ) / ( last - first ),
-		cellWidth, { { first, bottom - thickness, last + 1, bottom } }, {} };
+	const int thickness = std::min( bottom - lower.At( middle ).Top, std::max( height / 4, greatestThickness ) );
+	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width, { { first.Left, bottom - thickness, last.Right, bottom } },
+		{} };
 	if( isComb ) {
-		field.Room.top = std::min( top, bottom - static_cast<int>( cellWidth * 3 / 2 ) );
+		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
+		field.Room.top = std::min( top, bottom - static_cast<int>( cells.Width * 3 / 2 ) );
 	} else {
-		field.Rules.push_back( { first, top, last + 1, top + thickness } );
+		field.Rules.push_back( { first.Left, top, last.Right, top + thickness } );
 	}
-	for( const int wall : walls ) {
-		// Those of letters stand inside a cell or the box.
-		const double place = ( wall - first ) / ( cellWidth > 0 ? cellWidth : last - first );
-		if( first <= wall && wall <= last && std::abs( place - std::round( place ) ) <= ( cellWidth > 0 ? 1. / 6 : 0 ) ) {
-			const int left = wall - thickness / 2;
+	// Where each cell has a box of its own, there are two for each.
+	const double greatestOffset = cells.Width == 0 ? 0 : isComb ? 0.1 : 0.25;
+	for( const CWall* wall = &first; wall <= &last; wall++ ) {
+		const double place = ( wall->Middle() - first.Middle() ) / ( cells.Width > 0 ? cells.Width : last.Middle() - first.Middle() );
+		if( std::abs( place - std::round( place ) ) <= greatestOffset ) {
+			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
+		}
+	}
+	// Letters may hide some.
+	for( int i = 1; i < cells.Count; i++ ) {
+		const double place = first.Middle() + cells.Width * i;
+		if( FindWall( place, cells.Width / 4 ) == nullptr ) {
+			const int left = static_cast<int>( place ) - thickness / 2;
 			field.Walls.push_back( { left, top, left + thickness, bottom } );
 		}
 	}
 	return field;
 }
 
-void CFieldFinder::Find( std::vector<CBoxedField>& fields ) const
+// The columns of a table are wide, too, but have more than one letter in many rooms.
+bool CBand::HoldLetters( const CWall& first, const CCells& cells ) const
 {
-	constexpr int leastBoxHeight = 16;				// a small 0 has straight sides
-	// A letter's stroke may go from rule to rule, too, but it isn't as straight, and others don't stand at equal distances.
-	const std::vector<int> straightWalls = FindWalls( 10 );
-	for( int end = 0; const int first : walls ) {
-		const CCells cells = FindCells( first );
-		const bool hasCells = cells.Count >= fewCells;
-		const auto straight = std::ranges::find( straightWalls, first );
-		const bool isBox = !isComb && height >= leastBoxHeight && straightWalls.end() - straight >= 2
-			&& 4 * ( straight[1] - first ) >= 3 * height;
-		if( first < end || ( !hasCells && !isBox ) ) {
-			continue;
-		}
-		const int last = hasCells ? cells.Last : straight[1];
-		if( isComb && cells.Count == fewCells && lower.Right() - lower.Left() > last - first + 4 * CRule::StripWidth ) {
-			continue;								// ones on a long rule
-		}
-		const int leastPercent = hasCells && !isComb ? 75 : 90;	// there may be gaps between the cells
-		const auto isWhole = [&]( const CRule& rule )
-			{ return rule.IsWhole( image, first, last, std::max( height / 8, 3 ), leastPercent ); };
-		const auto fullColumns = std::count_if( coverage.begin() + first - left, coverage.begin() + last - left,
-			[]( int percent ) { return percent > 60; } );
-		if( 5 * fullColumns <= 2 * ( last - first ) && isWhole( lower ) && ( isComb || isWhole( upper ) ) ) {
-			fields.push_back( Describe( first, last, hasCells ? cells.Width : 0 ) );
-			end = last;
+	int letters = 0;
+	int others = 0;
+	for( int i = 0; i < cells.Count; i++ ) {
+		const int left = static_cast<int>( first.Middle() + cells.Width * i );
+		const CRect ink = image.FindInk( image.Rect().Intersection( { left + height / 8, upper.At( left ).Bottom + height / 8,
+			static_cast<int>( left + cells.Width ) - height / 8, lower.At( left ).Top - height / 8 } ) );
+		if( 4 * ink.Height() >= height ) {
+			( ink.Width() <= ink.Height() * 5 / 4 ? letters : others )++;
 		}
 	}
+	return letters > 2 * others;
+}
+
+// Its rule ends near the first and the last tooth. Of two cells the walls are high.
+bool CBand::IsComb( const CWall& first, const CCells& cells ) const
+{
+	const int teeth = MeasureTeeth( first, cells );
+	const double slack = cells.Count > 2 ? cells.Width : 2 * CRule::StripWidth;
+	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
+	const bool isSure = cells.Count > 2 ? teeth >= toothHeight : cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
+	return isSure
+		&& first.Left - lower.Left() <= slack && lower.Right() - cells.Last->Right <= slack && HasRoom( first, *cells.Last );
+}
+
+void CBand::FindFields( std::vector<CBoxedField>& fields ) const
+{
+	const int leastWidth = std::max( leastSize, isComb ? 0 : height / 2 );
+	const int greatestWidth = isComb ? greatestSize : 2 * height;
+	const CWall* end = nullptr;
+	for( const CWall& first : walls ) {
+		if( &first < end || &first == &walls.back() ) {
+			continue;
+		}
+		CCells best;
+		for( const CWall* second = &first + 1; second <= &walls.back() && second->Middle() - first.Middle() <= greatestWidth; second++ ) {
+			if( second->Middle() - first.Middle() >= leastWidth ) {
+				const CCells cells = FollowCells( first, *second );
+				best = cells.Count > best.Count && ( isComb || 4 * cells.Width <= 5 * height || HoldLetters( first, cells ) ) ? cells : best;
+			}
+		}
+		const auto rest = std::ranges::subrange( walls.begin() + ( &first + 1 - walls.data() ), walls.end() );
+		const auto printed = std::ranges::find_if( rest, [this]( const CWall& wall ) { return !IsThick( wall.Middle() ); } );
+		const CWall& next = printed == walls.end() ? rest.front() : *printed;
+		if( best.Count == 1 ) {
+			best.Last = &next;
+		}
+		const bool isWhole = best.Count > 1 || ( next.Middle() - first.Middle() >= leastWidth && HasRules( first, next ) );
+		if( isComb ? IsComb( first, best )
+			: isWhole && ( best.Count > 2 || ( HasCorners( first, true ) && HasCorners( *best.Last, false ) ) ) && HasRoom( first, *best.Last ) )
+		{
+			fields.push_back( Describe( first, best ) );
+			end = best.Last;
+		}
+	}
+}
+
+// Of the page: that of most of its long rules.
+double FindSlope( const std::vector<CRule>& rules )
+{
+	std::vector<std::pair<double, int64_t>> slopes;	// with weights
+	int64_t rest = 0;
+	for( const CRule& rule : rules ) {
+		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
+		const auto& [top, bottom] = rule.At( rule.Left() );
+		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
+		if( std::abs( ( lastTop - top ) - ( lastBottom - bottom ) ) <= 1 ) {
+			slopes.emplace_back( ( lastTop + lastBottom - top - bottom ) / 2. / length, length * length );
+			rest += length * length;
+		}
+	}
+	std::ranges::sort( slopes );
+	for( const auto& [slope, weight] : slopes ) {
+		rest -= 2 * weight;
+		if( rest <= 0 ) {
+			return slope;
+		}
+	}
+	return 0;
 }
 
 // Its squares look like cells, but nearly all of their walls go on above and below.
@@ -173,7 +429,7 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	int ends = 0;
 	int others = 0;
 	for( const CBoxedField& field : fields ) {
-		if( field.Rules.size() < 2 ) {
+		if( field.CellWidth == 0 || field.Rules.size() < 2 ) {
 			continue;
 		}
 		for( const CRect& wall : field.Walls ) {
@@ -195,15 +451,11 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	return others > 5 * ends;
 }
 
-} // namespace
-
-std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
+std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 {
-	constexpr int leastHeight = 12;
-	constexpr int leastToothHeight = 8;
-	constexpr int greatestHeight = 200;
-	constexpr int greatestThickness = 8;
-	const std::vector<CRule> rules = CRule::Find( image, leastDarkness );
+	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
+	const double slope = FindSlope( rules );
+	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image, slope ); } );
 	std::vector<CBoxedField> candidates;
 	for( const CRule& lower : rules ) {
 		std::vector<std::pair<int, const CRule*>> uppers;	// by how high the fields below would be
@@ -211,40 +463,49 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 			const int left = std::max( upper.Left(), lower.Left() );
 			const int right = std::min( upper.Right(), lower.Right() );
 			const int height = lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom;
-			if( left < right && 0 < height && height <= greatestHeight ) {
+			if( left < right && 0 < height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
 				uppers.emplace_back( height, &upper );
 			}
 		}
 		std::ranges::sort( uppers );
-		for( const auto& [height, upper] : uppers ) {
-			if( height >= leastHeight ) {
-				CFieldFinder( image, *upper, lower, false ).Find( candidates );
+		for( auto upper = uppers.begin(); upper != uppers.end(); ++upper ) {
+			if( upper->first < leastSize ) {
+				continue;
 			}
-			// No field has a rule inside.
-			if( upper->Left() <= lower.Left() && lower.Right() <= upper->Right()
-				&& upper->IsWhole( image, lower.Left(), std::min( lower.Right(), image.Width() ), greatestThickness ) )
-			{
+			std::vector<CBoxedField> fields;
+			CBand( image, *upper->second, lower, slope ).FindFields( fields );
+			std::ranges::copy_if( fields, std::back_inserter( candidates ), [&]( const CBoxedField& field ) {
+				// None has a rule inside.
+				return std::none_of( uppers.begin(), upper, [&]( const auto& nearer ) {
+					return nearer.second->Left() <= field.Room.left + CRule::StripWidth
+						&& nearer.second->Right() >= field.Room.right - CRule::StripWidth;
+				} );
+			} );
+			if( upper->second->Left() <= lower.Left() && lower.Right() <= upper->second->Right() ) {
 				break;
 			}
 		}
-		for( int height = leastToothHeight; height <= greatestHeight; height += height / 2 ) {
-			CFieldFinder( image, lower.Lift( height ), lower, true ).Find( candidates );
-		}
+		CBand( image, lower.Lift( toothHeight ), lower, slope, true ).FindFields( candidates );
 	}
-	// Those with the most cells are the surest. Of boxes the lowest are, for a wall may go on through several rows, and of teeth the
-	// highest.
+	return candidates;
+}
+
+} // namespace
+
+std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
+{
+	std::vector<CBoxedField> candidates = FindCandidates( image );
+	// Those with the most cells are the surest. Of boxes the lowest are, for a wall may go on through several rows.
 	std::ranges::stable_sort( candidates, {}, []( const CBoxedField& field ) {
-		const bool isComb = field.Rules.size() == 1;
-		const int wallHeight = field.Walls[0].Height();
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
-		return std::tuple( isComb, -cellCount, isComb ? -wallHeight : wallHeight );
+		return std::tuple( field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
 	} );
 	std::vector<CBoxedField> fields;
 	for( const CBoxedField& field : candidates ) {
 		const auto isOver = [&field]( const CBoxedField& other ) {
-			constexpr int slack = 3;				// neighbours may share a stroke
+			// Neighbours may share a stroke.
 			const CRect common = field.Walls[0].Union( field.Rules[0] ).Intersection( other.Walls[0].Union( other.Rules[0] ) );
-			return std::min( common.Width(), common.Height() ) > slack;
+			return 4 * std::min( common.Width(), common.Height() ) > std::min( field.Walls[0].Height(), other.Walls[0].Height() );
 		};
 		if( std::ranges::none_of( fields, isOver ) ) {
 			fields.push_back( field );

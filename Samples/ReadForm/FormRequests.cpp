@@ -164,9 +164,9 @@ CRect CFormPart::FindPlace( const CRect& rect ) const
 std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
 {
 	Normalize( image );
-	ErasePrint( image );
-	EraseDots( image );								// also the dashed walls in a box
 	std::vector<CBoxedField> fields = FindBoxedFields( image );
+	ErasePrint( image );
+	EraseDots( image );
 	image = MakeLevel( image, fields );
 	for( const CBoxedField& field : fields ) {
 		EraseStrokes( image, field );

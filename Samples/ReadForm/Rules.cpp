@@ -3,6 +3,7 @@
 #include "Values.h"
 #include <array>
 #include <climits>
+#include <cmath>
 
 using VObj::CRect;
 
@@ -11,7 +12,7 @@ namespace {
 constexpr int width = CRule::StripWidth;
 constexpr int mostMissing = 2;						// strips of a rule, one after the other
 
-// How many pixels of ink each row has in each strip of columns, or each column in each strip of rows.
+// How much ink each row has in each strip of columns, or each column in each strip of rows.
 class CStrips {
 public:
 	CStrips( const CInkImage&, uint8_t leastDarkness, bool areUpright );
@@ -22,14 +23,15 @@ public:
 private:
 	const int length;								// of a rule that goes through all of them
 	const int rowCount;
-	std::vector<uint8_t> counts;
+	const uint8_t fullInk;							// of a pixel; so much on the average is a pale stroke, or a dark one with gaps
+	std::vector<uint16_t> sums;
 
-	std::vector<CRule::CRows> FindRows( int strip, int leastCount, const CRule::CRows& place ) const;
+	std::vector<CRule::CRows> FindRows( int strip, int leastSum, const CRule::CRows& place ) const;
 };
 
 CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright ) :
 	length( areUpright ? image.Height() : image.Width() ), rowCount( areUpright ? image.Width() : image.Height() ),
-	counts( size_t( Count() ) * rowCount + width )
+	fullInk( static_cast<uint8_t>( leastDarkness * 4 / 3 ) ), sums( size_t( Count() ) * rowCount + width )
 {
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int left = 0; left < image.Width(); left += width ) {
@@ -37,27 +39,27 @@ CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright
 			std::array<uint8_t, width> pixels{};
 			std::copy_n( image.Row( y ) + left, std::min( image.Width() - left, width ), pixels.begin() );
 			if( areUpright ) {
-				uint8_t* const sums = &counts[size_t( y / width ) * rowCount + left];
+				uint16_t* const columns = &sums[size_t( y / width ) * rowCount + left];
 				for( int x = 0; x < width; x++ ) {
-					sums[x] += pixels[x] >= leastDarkness;
+					columns[x] += std::min( pixels[x], fullInk );
 				}
 			} else {
-				uint8_t sum = 0;
+				uint16_t sum = 0;
 				for( const uint8_t pixel : pixels ) {
-					sum += pixel >= leastDarkness;
+					sum += std::min( pixel, fullInk );
 				}
-				counts[size_t( left / width ) * rowCount + y] = sum;
+				sums[size_t( left / width ) * rowCount + y] = sum;
 			}
 		}
 	}
 }
 
-std::vector<CRule::CRows> CStrips::FindRows( int strip, int leastCount, const CRule::CRows& place ) const
+std::vector<CRule::CRows> CStrips::FindRows( int strip, int leastSum, const CRule::CRows& place ) const
 {
 	std::vector<CRule::CRows> result;
-	const auto begin = counts.begin() + ptrdiff_t( strip ) * rowCount;
+	const auto begin = sums.begin() + ptrdiff_t( strip ) * rowCount;
 	const auto end = begin + place.Bottom;
-	const auto isFull = [leastCount]( uint8_t count ) { return count >= leastCount; };
+	const auto isFull = [leastSum]( uint16_t sum ) { return sum >= leastSum; };
 	for( auto top = std::find_if( begin + place.Top, end, isFull ); top != end; ) {
 		const auto bottom = std::find_if_not( top, end, isFull );
 		result.push_back( { static_cast<int>( top - begin ), static_cast<int>( bottom - begin ) } );
@@ -70,16 +72,16 @@ std::vector<CRule::CRows> CStrips::FindRows( int strip, int leastCount, const CR
 std::vector<CRule::CRows> CStrips::FindPieces( int strip, bool mayHaveGaps ) const
 {
 	constexpr int greatestThickness = 8;
-	const int leastCount = ( 3 * std::min( length - strip * width, width ) + 3 ) / 4;
+	const int leastSum = 3 * fullInk * std::min( length - strip * width, width ) / 4;
 	if( !mayHaveGaps ) {
-		return FindRows( strip, leastCount, { 0, rowCount } );
+		return FindRows( strip, leastSum, { 0, rowCount } );
 	}
 	std::vector<CRule::CRows> result;
-	for( const CRule::CRows& rows : FindRows( strip, 1, { 0, rowCount } ) ) {
+	for( const CRule::CRows& rows : FindRows( strip, fullInk, { 0, rowCount } ) ) {
 		if( rows.Bottom - rows.Top <= greatestThickness ) {
 			result.push_back( rows );
 		} else {
-			std::ranges::copy( FindRows( strip, leastCount, rows ), std::back_inserter( result ) );
+			std::ranges::copy( FindRows( strip, leastSum, rows ), std::back_inserter( result ) );
 		}
 	}
 	return result;
@@ -91,9 +93,8 @@ bool CRule::GoesOn( int strip, const CRows& rows ) const
 {
 	const int missing = strip - first - static_cast<int>( strips.size() );
 	const CRows& last = strips.back();
-	// It may run into the dark edge of a scan.
-	return 0 <= missing && missing <= mostMissing && rows.Top <= last.Bottom && last.Top <= rows.Bottom
-		&& rows.Bottom - rows.Top <= last.Bottom - last.Top + 3;
+	// A letter that touches it moves only one of its edges.
+	return 0 <= missing && missing <= mostMissing && std::min( std::abs( rows.Top - last.Top ), std::abs( rows.Bottom - last.Bottom ) ) <= 1;
 }
 
 void CRule::Add( int strip, const CRows& rows )
@@ -124,7 +125,7 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 				rules.push_back( CRule( leastDarkness, areUpright, strip, rows ) );
 			}
 			for( int& rule : places.subspan( 1, places.size() - 2 ) ) {
-				if( rule < 0 || rules[rule].Right() < ( strip - mostMissing ) * width || rules[rule].Left() > rules[best].Left() ) {
+				if( rule < 0 || !rules[rule].GoesOn( strip + 1, rows ) || rules[rule].Left() > rules[best].Left() ) {
 					rule = best;
 				}
 			}
@@ -158,6 +159,47 @@ bool CRule::IsStraight() const
 		detours += std::abs( step );
 	}
 	return 8 * ( detours - std::abs( way ) ) <= static_cast<int>( strips.size() ) + 8;
+}
+
+// In most of its columns.
+bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
+{
+	const CRect place = image.Rect().Intersection( { strip * width, rows.Top - 1, ( strip + 1 ) * width, rows.Bottom + 1 } );
+	int count = 0;
+	for( int x = place.left; x < place.right; x++ ) {
+		count += image.FindDarkest( { x, place.top, x + 1, place.bottom } ) >= leastDarkness ? 1 : 0;
+	}
+	return 3 * count >= 2 * width;
+}
+
+void CRule::Straighten( const CInkImage& image, double slope )
+{
+	constexpr int reach = 8;						// strips on each side, over which a page isn't bent
+	const auto move = [&image, slope]( const CRows& rows, int way ) {
+		const int shift = static_cast<int>( std::lround( slope * width * way ) );
+		return CRows{ std::clamp( rows.Top + shift, 0, image.Height() - 1 ), std::clamp( rows.Bottom + shift, 1, image.Height() ) };
+	};
+	const std::vector<CRows> before = strips;
+	for( int i = 0; i < std::ssize( strips ); i++ ) {
+		std::vector<int> tops;
+		std::vector<int> bottoms;
+		for( int j = std::max( i - reach, 0 ); j <= std::min<int>( i + reach, std::ssize( strips ) - 1 ); j++ ) {
+			const auto [top, bottom] = move( before[j], i - j );
+			tops.push_back( top );
+			bottoms.push_back( bottom );
+		}
+		strips[i] = { FindValue( tops, 50 ), FindValue( bottoms, 50 ) };
+	}
+	const CRows end = strips.back();
+	for( int way = 1; HasInk( image, first + static_cast<int>( strips.size() ), move( end, way ) ); way++ ) {
+		strips.push_back( move( end, way ) );
+	}
+	std::vector<CRows> hidden;
+	for( int way = 1; HasInk( image, first - way, move( strips[0], -way ) ); way++ ) {
+		hidden.insert( hidden.begin(), move( strips[0], -way ) );
+	}
+	strips.insert( strips.begin(), hidden.begin(), hidden.end() );
+	first -= static_cast<int>( hidden.size() );
 }
 
 CRule CRule::Lift( int height ) const
@@ -285,7 +327,7 @@ void EraseRules( CInkImage& image )
 			heights.erase( heights.begin(), std::ranges::find_if( heights, []( int height ) { return height > 0; } ) );
 			const int length = static_cast<int>( heights.size() );
 			// The level strokes of several letters may be in a row. An upright one is higher than the letters beside it.
-			int leastLength = areUpright ? 1 : 8 * width;
+			int leastLength = areUpright ? 1 : 16 * width;
 			for( const CWrittenLine& line : lines ) {
 				if( rule.Left() < line.Ink.bottom && line.Ink.top < rule.Right() ) {
 					leastLength = std::max( leastLength, line.LetterHeight * 5 / 4 );

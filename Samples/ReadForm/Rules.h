@@ -7,7 +7,7 @@
 // A level one. An upright one is told as if the image lay on its side: its rows are columns, its left end is the upper one.
 class CRule {
 public:
-	static constexpr int StripWidth = 16;			// so narrow that a rule hardly leaves its row in it
+	static constexpr int StripWidth = 8;			// so narrow that a rule hardly leaves its row in it
 
 	struct CRows {
 		int Top;
@@ -21,6 +21,8 @@ public:
 	bool IsWhole( const CInkImage&, int left, int right, int greatestThickness, int leastPercent = 90 ) const;
 	// Writing that touches goes up and down.
 	bool IsStraight() const;
+	// Without what letters add that touch it, and with the ends that they have hidden. The page has this slope.
+	void Straighten( const CInkImage&, double slope );
 	// A place of its shape farther up.
 	CRule Lift( int height ) const;
 
@@ -38,6 +40,7 @@ private:
 
 	bool GoesOn( int strip, const CRows& ) const;
 	void Add( int strip, const CRows& );
+	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 	VObj::CRect Place( const VObj::CRect& rect ) const
 		{ return isUpright ? VObj::CRect{ rect.top, rect.left, rect.bottom, rect.right } : rect; }
 };
