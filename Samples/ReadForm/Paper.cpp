@@ -31,6 +31,33 @@ int FindLevel( std::span<const size_t> counts, size_t pixels )
 	return level;
 }
 
+uint8_t Lightest( uint8_t a, uint8_t b ) { return std::min( a, b ); }
+uint8_t Darkest( uint8_t a, uint8_t b ) { return std::max( a, b ); }
+
+// Each pixel becomes the lightest or the darkest of a square that begins there, or with -1 ends there. Beyond the image it is white.
+template<uint8_t ( *choose )( uint8_t, uint8_t )>
+void Spread( CInkImage& image, int size, int direction )
+{
+	const std::span pixels = image.Pixels();
+	const size_t margin = size_t( size ) * image.Width();
+	std::vector<uint8_t> before( pixels.size() + 2 * margin );
+	for( int reached = 1, step = 0; reached < size; reached += step ) {
+		step = std::min( reached, size - reached );
+		// Beyond the end of a row the next one begins: both are margins.
+		for( const int distance : { step, step * image.Width() } ) {
+			std::ranges::copy( pixels, before.begin() + margin );
+			std::ranges::transform( pixels, std::span( before ).subspan( margin + direction * distance ), pixels.begin(), choose );
+		}
+	}
+}
+
+// Those that are thinner than this.
+void EraseStrokes( CInkImage& image, int thickness )
+{
+	Spread<Lightest>( image, thickness, 1 );
+	Spread<Darkest>( image, thickness, -1 );
+}
+
 // What is left of the image without strokes: fields and whole pages may have a tint, or lie in a shadow. A small image tells it, in
 // which a pixel stands for a square of these.
 class CPaper {
@@ -42,9 +69,16 @@ public:
 	int UsualLevel() { return FindLevel( CountLevels( small.Pixels() ), small.Pixels().size() / 2 ); }
 	// One for each square.
 	const uint8_t* Levels( int y ) const { return small.Row( y / SquareSize ); }
+	// Pixels of the darker paper that are next to the lighter one.
+	const std::vector<size_t>& Borders() const { return borders; }
 
 private:
+	static constexpr int leastContrast = 24;		// of two kinds of paper
 	CInkImage small;
+	std::vector<size_t> borders;
+
+	void GoOn( const CInkImage& original );
+	void FindBorders( const CInkImage& );
 
 	static CInkImage Shrink( const CInkImage& );
 };
@@ -70,30 +104,67 @@ CInkImage CPaper::Shrink( const CInkImage& image )
 	return result;
 }
 
-CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image ) )
+// Between two fields the paper around them may be as thin as a stroke, but it is as dark as where it is wide.
+void CPaper::GoOn( const CInkImage& original )
 {
-	const int thickStroke = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;	// is no stroke any more
+	constexpr int grain = 12;
 	const std::span pixels = small.Pixels();
-	const size_t margin = size_t( thickStroke ) * small.Width();		// of white above and below
-	std::vector<uint8_t> before( pixels.size() + 2 * margin );
-	// Each pixel becomes the lightest or the darkest of a square that begins there, or with -1 ends there. Beyond the end of a row the
-	// next one begins: both are margins.
-	const auto spread = [&]( int size, int direction, auto choose ) {
-		for( int reached = 1, step = 0; reached < size; reached += step ) {
-			step = std::min( reached, size - reached );
-			for( const int distance : { step, step * small.Width() } ) {
-				std::ranges::copy( pixels, before.begin() + margin );
-				std::ranges::transform( pixels, std::span( before ).subspan( margin + direction * distance ), pixels.begin(), choose );
+	const auto goOn = [&]( size_t square, size_t neighbour ) {
+		const int level = pixels[neighbour];
+		if( pixels[square] + leastContrast <= level && std::abs( original.Row( 0 )[square] - level ) <= grain ) {
+			pixels[square] = pixels[neighbour];
+		}
+	};
+	const size_t width = small.Width();
+	for( size_t i = width; i < pixels.size(); i++ ) {
+		goOn( i, i - 1 );
+		goOn( i, i - width );
+	}
+	for( size_t i = pixels.size() - width; i-- > 0; ) {
+		goOn( i, i + 1 );
+		goOn( i, i + width );
+	}
+}
+
+void CPaper::FindBorders( const CInkImage& image )
+{
+	constexpr int thickness = 2;
+	const auto findBorder = [&]( int left, int top, int level, int other ) {
+		const int middle = ( level + other ) / 2;
+		for( int y = top; y < top + SquareSize; y++ ) {
+			for( int x = left; x < left + SquareSize; x++ ) {
+				const int lightest = std::min( { image.Darkness( x - thickness, y ), image.Darkness( x + thickness, y ),
+					image.Darkness( x, y - thickness ), image.Darkness( x, y + thickness ) } );
+				if( lightest < middle && middle <= image.Darkness( x, y ) ) {
+					borders.push_back( size_t( y ) * image.Width() + x );
+				}
 			}
 		}
 	};
-	const auto lightest = []( uint8_t a, uint8_t b ) { return std::min( a, b ); };
-	const auto darkest = []( uint8_t a, uint8_t b ) { return std::max( a, b ); };
-	spread( thickStroke, 1, lightest );
-	spread( thickStroke, -1, darkest );
+	for( int y = 1; y + 2 < small.Height(); y++ ) {
+		const uint8_t* const above = small.Row( y - 1 );
+		const uint8_t* const row = small.Row( y );
+		const uint8_t* const below = small.Row( y + 1 );
+		for( int x = 1; x + 2 < small.Width(); x++ ) {
+			if( std::abs( row[x - 1] - row[x + 1] ) >= leastContrast ) {
+				findBorder( x * SquareSize, y * SquareSize, row[x - 1], row[x + 1] );
+			} else if( std::abs( above[x] - below[x] ) >= leastContrast ) {
+				findBorder( x * SquareSize, y * SquareSize, above[x], below[x] );
+			}
+		}
+	}
+}
+
+CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image ) )
+{
+	const int thickStroke = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;	// is no stroke any more
+	const CInkImage original = small;
+	EraseStrokes( small, thickStroke );
+	GoOn( original );
+	FindBorders( image );
 	// Where a tint ends, a square may have only a part of it.
-	spread( 2, -1, darkest );
-	spread( 2, 1, darkest );
+	Spread<Darkest>( small, 2, -1 );
+	Spread<Darkest>( small, 2, 1 );
 }
 
 } // namespace
@@ -123,10 +194,8 @@ void Normalize( CInkImage& image )
 	for( int paperLevel = 0; paperLevel < 256; paperLevel++ ) {
 		const int level = paperLevel + grain;
 		for( int pixel = 0; pixel < 256; pixel++ ) {
-			// Between the white fields of a tinted page, the tint may be as thin as a stroke.
-			const bool isTint = level + leastContrast / 2 < usual && pixel < usual + leastContrast / 4;
-			normalized[paperLevel][pixel] = isTint ? uint8_t( 0 )
-				: static_cast<uint8_t>( std::clamp( ( pixel - level ) * 255 / std::max( darkest - level, leastContrast ), 0, 255 ) );
+			const int contrast = std::max( darkest - level, leastContrast );
+			normalized[paperLevel][pixel] = static_cast<uint8_t>( std::clamp( ( pixel - level ) * 255 / contrast, 0, 255 ) );
 		}
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
@@ -135,5 +204,10 @@ void Normalize( CInkImage& image )
 		for( int x = 0; x < image.Width(); x++ ) {
 			row[x] = normalized[levels[x / CPaper::SquareSize]][row[x]];
 		}
+	}
+	// People see fields by where the paper changes, and so there are pale strokes.
+	constexpr uint8_t paleStroke = 40;
+	for( const size_t pixel : paper.Borders() ) {
+		pixels[pixel] = std::max( pixels[pixel], paleStroke );
 	}
 }
