@@ -1,6 +1,7 @@
 #include "Paper.h"
 #include <algorithm>
 #include <array>
+#include <numeric>
 #include <span>
 
 namespace {
@@ -74,11 +75,12 @@ public:
 
 private:
 	static constexpr int leastContrast = 24;		// of two kinds of paper
+	static constexpr int grain = 12;
 	CInkImage small;
 	std::vector<size_t> borders;
 
 	void GoOn( const CInkImage& original );
-	void FindBorders( const CInkImage& );
+	void FindBorders( const CInkImage&, const CInkImage& original );
 
 	static CInkImage Shrink( const CInkImage& );
 };
@@ -107,11 +109,16 @@ CInkImage CPaper::Shrink( const CInkImage& image )
 // Between two fields the paper around them may be as thin as a stroke, but it is as dark as where it is wide.
 void CPaper::GoOn( const CInkImage& original )
 {
-	constexpr int grain = 12;
 	const std::span pixels = small.Pixels();
+	const CLevelCounts counts = CountLevels( pixels );
+	std::array<bool, 256> isCommon{};				// and not the shadow of a box, say
+	for( int level = leastContrast; level < 256; level++ ) {
+		const auto end = counts.begin() + std::min( level + grain, 256 );
+		isCommon[level] = 10 * std::accumulate( counts.begin() + level - grain, end, size_t() ) >= pixels.size();
+	}
 	const auto goOn = [&]( size_t square, size_t neighbour ) {
 		const int level = pixels[neighbour];
-		if( pixels[square] + leastContrast <= level && std::abs( original.Row( 0 )[square] - level ) <= grain ) {
+		if( isCommon[level] && pixels[square] + leastContrast <= level && std::abs( original.Row( 0 )[square] - level ) <= grain ) {
 			pixels[square] = pixels[neighbour];
 		}
 	};
@@ -126,11 +133,10 @@ void CPaper::GoOn( const CInkImage& original )
 	}
 }
 
-void CPaper::FindBorders( const CInkImage& image )
+void CPaper::FindBorders( const CInkImage& image, const CInkImage& original )
 {
 	constexpr int thickness = 2;
-	const auto findBorder = [&]( int left, int top, int level, int other ) {
-		const int middle = ( level + other ) / 2;
+	const auto findBorder = [&]( int left, int top, int middle ) {
 		for( int y = top; y < top + SquareSize; y++ ) {
 			for( int x = left; x < left + SquareSize; x++ ) {
 				const int lightest = std::min( { image.Darkness( x - thickness, y ), image.Darkness( x + thickness, y ),
@@ -141,15 +147,18 @@ void CPaper::FindBorders( const CInkImage& image )
 			}
 		}
 	};
+	const std::span pixels = small.Pixels();
 	for( int y = 1; y + 2 < small.Height(); y++ ) {
-		const uint8_t* const above = small.Row( y - 1 );
-		const uint8_t* const row = small.Row( y );
-		const uint8_t* const below = small.Row( y + 1 );
 		for( int x = 1; x + 2 < small.Width(); x++ ) {
-			if( std::abs( row[x - 1] - row[x + 1] ) >= leastContrast ) {
-				findBorder( x * SquareSize, y * SquareSize, row[x - 1], row[x + 1] );
-			} else if( std::abs( above[x] - below[x] ) >= leastContrast ) {
-				findBorder( x * SquareSize, y * SquareSize, above[x], below[x] );
+			const size_t square = size_t( y ) * small.Width() + x;
+			for( const int distance : { 1, small.Width() } ) {
+				const auto [lighter, darker] = std::minmax( { square - distance, square + distance },
+					[&]( size_t a, size_t b ) { return pixels[a] < pixels[b]; } );
+				// The darker one may have a part of a thick stroke.
+				if( pixels[lighter] + leastContrast <= pixels[darker] && original.Row( 0 )[darker] <= pixels[darker] + grain ) {
+					findBorder( x * SquareSize, y * SquareSize, ( pixels[lighter] + pixels[darker] ) / 2 );
+					break;
+				}
 			}
 		}
 	}
@@ -161,7 +170,7 @@ CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image
 	const CInkImage original = small;
 	EraseStrokes( small, thickStroke );
 	GoOn( original );
-	FindBorders( image );
+	FindBorders( image, original );
 	// Where a tint ends, a square may have only a part of it.
 	Spread<Darkest>( small, 2, -1 );
 	Spread<Darkest>( small, 2, 1 );
