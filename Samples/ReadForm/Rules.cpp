@@ -1,5 +1,5 @@
 #include "Rules.h"
-#include "LineFinder.h"
+#include "InkAreas.h"
 #include "Values.h"
 #include <array>
 #include <climits>
@@ -214,6 +214,7 @@ CRule CRule::Lift( int height ) const
 namespace {
 
 constexpr uint8_t leastInk = CInkImage::InkDarkness / 2;
+constexpr int usualLetterHeight = 60;				// at 300 dots per inch
 
 // The ink of a rule at each place along it, with what hangs together with it above and below. Empty where it has a gap.
 std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool isUpright )
@@ -239,7 +240,12 @@ std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool 
 		while( top > 0 && top < bottom && isInk( x, top - 1 ) ) {
 			top--;
 		}
-		columns.push_back( { x, top, x + 1, bottom } );
+		if( top < bottom || !columns.empty() ) {
+			columns.push_back( { x, top, x + 1, bottom } );
+		}
+	}
+	while( !columns.empty() && columns.back().Height() == 0 ) {
+		columns.pop_back();
 	}
 	return columns;
 }
@@ -286,8 +292,17 @@ int FindDotHeight( const std::vector<CRect>& columns )
 	return usualGap >= leastGap && count >= fewSteps && 4 * count >= 3 * std::ssize( steps ) ? usualHeight : 0;
 }
 
-// Where writing touches the rule, it is higher.
-void Erase( CInkImage& image, const std::vector<CRect>& columns, bool areUpright, int thickness )
+std::vector<int> FindHeights( std::span<const CRect> columns )
+{
+	std::vector<int> heights;
+	std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
+	return heights;
+}
+
+// Where little writing touches it.
+int FindThickness( std::span<const CRect> columns ) { return FindValue( FindHeights( columns ), 25 ); }
+
+void EraseColumns( CInkImage& image, std::span<const CRect> columns, bool areUpright, int thickness )
 {
 	constexpr int blur = 1;							// the gray around a stroke
 	for( const auto& [x, top, next, bottom] : columns ) {
@@ -295,6 +310,21 @@ void Erase( CInkImage& image, const std::vector<CRect>& columns, bool areUpright
 			const CRect place{ x, top - blur, next, std::max( bottom, top + thickness ) + blur };
 			image.Fill( image.Rect().Intersection( areUpright ? CRect{ place.top, x, place.bottom, next } : place ), 0 );
 		}
+	}
+}
+
+// It may go on thinner or thicker than it began, and the edge of a scan that lies askew grows. But writing that touches ends soon.
+void EraseStroke( CInkImage& image, std::span<const CRect> columns, bool isUpright )
+{
+	std::vector<int> thicknesses;					// of each strip
+	for( size_t i = 0; i < columns.size(); i += width ) {
+		thicknesses.push_back( FindThickness( columns.subspan( i, std::min<size_t>( width, columns.size() - i ) ) ) );
+	}
+	const size_t range = std::min<size_t>( 8, thicknesses.size() );
+	const auto findLeast = [&]( size_t first ) { return *std::min_element( &thicknesses[first], &thicknesses[first] + range ); };
+	for( size_t i = 0; i < thicknesses.size(); i++ ) {
+		const int thickness = std::max( findLeast( std::max( i + 1, range ) - range ), findLeast( std::min( i, thicknesses.size() - range ) ) );
+		EraseColumns( image, columns.subspan( i * width, std::min<size_t>( width, columns.size() - i * width ) ), isUpright, thickness );
 	}
 }
 
@@ -306,42 +336,83 @@ void EraseDots( CInkImage& image )
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
 			const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
 			if( const int height = FindDotHeight( columns ); height > 0 ) {
-				Erase( image, columns, areUpright, height );
+				EraseColumns( image, columns, areUpright, height );
 			}
 		}
 	}
 }
 
+namespace {
+
+// Pale ones have small gaps, but those between two strokes are wider.
+std::vector<std::vector<CRect>> PartAtGaps( const std::vector<CRect>& columns )
+{
+	constexpr int greatestGap = 3;
+	std::vector<std::vector<CRect>> parts;
+	int end = 0;									// of the ink so far
+	for( const CRect& column : columns ) {
+		if( column.Height() > 0 ) {
+			if( parts.empty() || column.left - end > greatestGap ) {
+				parts.emplace_back();
+			}
+			const auto gap = columns.begin() + ( end - columns[0].left );
+			parts.back().insert( parts.back().end(), parts.back().empty() ? columns.begin() + ( column.left - columns[0].left ) : gap,
+				columns.begin() + ( column.right - columns[0].left ) );
+			end = column.right;
+		}
+	}
+	return parts;
+}
+
+// Letters are no such strokes: those of large ones may be as long, but they are thick. So is the dark edge of a scan.
+std::vector<std::vector<CRect>> FindStrokes( const CInkImage& image, bool areUpright )
+{
+	constexpr int leastLength = 16 * width;			// the level strokes of several letters may be in a row
+	const int rowCount = areUpright ? image.Width() : image.Height();
+	std::vector<std::vector<CRect>> strokes;
+	for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
+		const auto& rows = rule.At( ( rule.Left() + rule.Right() ) / 2 );
+		const bool isEdge = rows.Top == 0 || rows.Bottom == rowCount;
+		if( ( !isEdge && !rule.IsStraight() ) || ( !areUpright && rule.Right() - rule.Left() < leastLength ) ) {
+			continue;
+		}
+		for( std::vector<CRect>& stroke : PartAtGaps( FindColumns( image, rule, areUpright ) ) ) {
+			const int length = static_cast<int>( stroke.size() );
+			if( length >= ( areUpright ? 1 : leastLength / 2 ) && 10 * std::ranges::count( stroke, 0, &CRect::Height ) <= length
+				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke ) <= length ) )
+			{
+				strokes.push_back( std::move( stroke ) );
+			}
+		}
+	}
+	return strokes;
+}
+
+// How high most letters are, but for these strokes.
+int FindLetterHeight( CInkImage image, const std::vector<std::vector<CRect>>& strokes )
+{
+	constexpr int leastHeight = 8;
+	for( const std::vector<CRect>& stroke : strokes ) {
+		EraseStroke( image, stroke, true );
+	}
+	std::vector<CRect> letters = CInkAreas( image ).Rects();
+	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight; } );
+	return letters.empty() ? usualLetterHeight : FindWeightyHeight( letters, &CRect::Height );
+}
+
+} // namespace
+
 void EraseRules( CInkImage& image )
 {
-	for( const bool areUpright : { false, true } ) {
-		const std::vector<CWrittenLine> lines = areUpright ? FindLines( image ) : std::vector<CWrittenLine>();
-		const int rowCount = areUpright ? image.Width() : image.Height();
-		for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
-			std::vector<CRect> columns = FindColumns( image, rule, areUpright );
-			std::vector<int> heights;
-			std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
-			while( !heights.empty() && heights.back() == 0 ) {
-				heights.pop_back();
-			}
-			heights.erase( heights.begin(), std::ranges::find_if( heights, []( int height ) { return height > 0; } ) );
-			const int length = static_cast<int>( heights.size() );
-			// The level strokes of several letters may be in a row. An upright one is higher than the letters beside it.
-			int leastLength = areUpright ? 1 : 16 * width;
-			for( const CWrittenLine& line : lines ) {
-				if( rule.Left() < line.Ink.bottom && line.Ink.top < rule.Right() ) {
-					leastLength = std::max( leastLength, line.LetterHeight * 5 / 4 );
-				}
-			}
-			if( length < leastLength || 20 * std::ranges::count( heights, 0 ) > length ) {
-				continue;
-			}
-			// The strokes of large letters may be as long, but they are thick. So is the dark edge of a scan.
-			const int thickness = FindValue( heights, 50 );
-			const auto& rows = rule.At( ( rule.Left() + rule.Right() ) / 2 );
-			if( rows.Top == 0 || rows.Bottom == rowCount || ( ( areUpright ? 16 : 32 ) * thickness <= length && rule.IsStraight() ) ) {
-				Erase( image, columns, areUpright, thickness );
-			}
+	for( const std::vector<CRect>& stroke : FindStrokes( image, false ) ) {
+			EraseStroke( image, stroke, false );
+	}
+	const std::vector<std::vector<CRect>> walls = FindStrokes( image, true );
+	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image, walls );
+	for( const std::vector<CRect>& wall : walls ) {
+		// Others may be letters.
+		if( 4 * std::ssize( wall ) >= 5 * letterHeight ) {
+			EraseStroke( image, wall, true );
 		}
 	}
 }
