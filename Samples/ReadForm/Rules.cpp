@@ -299,8 +299,8 @@ std::vector<int> FindHeights( std::span<const CRect> columns )
 	return heights;
 }
 
-// Where little writing touches it.
-int FindThickness( std::span<const CRect> columns ) { return FindValue( FindHeights( columns ), 25 ); }
+// In so many percent of them it isn't thicker.
+int FindThickness( std::span<const CRect> columns, int percent ) { return FindValue( FindHeights( columns ), percent ); }
 
 void EraseColumns( CInkImage& image, std::span<const CRect> columns, bool areUpright, int thickness )
 {
@@ -318,7 +318,7 @@ void EraseStroke( CInkImage& image, std::span<const CRect> columns, bool isUprig
 {
 	std::vector<int> thicknesses;					// of each strip
 	for( size_t i = 0; i < columns.size(); i += width ) {
-		thicknesses.push_back( FindThickness( columns.subspan( i, std::min<size_t>( width, columns.size() - i ) ) ) );
+		thicknesses.push_back( FindThickness( columns.subspan( i, std::min<size_t>( width, columns.size() - i ) ), 75 ) );
 	}
 	const size_t range = std::min<size_t>( 8, thicknesses.size() );
 	const auto findLeast = [&]( size_t first ) { return *std::min_element( &thicknesses[first], &thicknesses[first] + range ); };
@@ -379,7 +379,7 @@ std::vector<std::vector<CRect>> FindStrokes( const CInkImage& image, bool areUpr
 		for( std::vector<CRect>& stroke : PartAtGaps( FindColumns( image, rule, areUpright ) ) ) {
 			const int length = static_cast<int>( stroke.size() );
 			if( length >= ( areUpright ? 1 : leastLength / 2 ) && 10 * std::ranges::count( stroke, 0, &CRect::Height ) <= length
-				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke ) <= length ) )
+				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length ) )
 			{
 				strokes.push_back( std::move( stroke ) );
 			}
