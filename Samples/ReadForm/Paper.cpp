@@ -111,10 +111,11 @@ void CPaper::GoOn( const CInkImage& original )
 {
 	const std::span pixels = small.Pixels();
 	const CLevelCounts counts = CountLevels( pixels );
+	const int darkest = *std::max_element( original.Row( 0 ), original.Row( 0 ) + pixels.size() );
 	std::array<bool, 256> isCommon{};				// and not the shadow of a box, say
 	for( int level = leastContrast; level < 256; level++ ) {
 		const auto end = counts.begin() + std::min( level + grain, 256 );
-		isCommon[level] = 10 * std::accumulate( counts.begin() + level - grain, end, size_t() ) >= pixels.size();
+		isCommon[level] = 10 * std::accumulate( counts.begin() + level - grain, end, size_t() ) >= pixels.size() || level + 2 * grain >= darkest;
 	}
 	const auto goOn = [&]( size_t square, size_t neighbour ) {
 		const int level = pixels[neighbour];
@@ -122,14 +123,19 @@ void CPaper::GoOn( const CInkImage& original )
 			pixels[square] = pixels[neighbour];
 		}
 	};
-	const size_t width = small.Width();
-	for( size_t i = width; i < pixels.size(); i++ ) {
-		goOn( i, i - 1 );
-		goOn( i, i - width );
+	constexpr int reach = 3;						// across the strokes of white letters
+	const size_t margin = reach * size_t( small.Width() );
+	for( size_t i = margin; i < pixels.size(); i++ ) {
+		for( int step = 1; step <= reach; step++ ) {
+			goOn( i, i - step );
+			goOn( i, i - step * small.Width() );
+		}
 	}
-	for( size_t i = pixels.size() - width; i-- > 0; ) {
-		goOn( i, i + 1 );
-		goOn( i, i + width );
+	for( size_t i = pixels.size() - std::min( margin, pixels.size() ); i-- > 0; ) {
+		for( int step = 1; step <= reach; step++ ) {
+			goOn( i, i + step );
+			goOn( i, i + step * small.Width() );
+		}
 	}
 }
 
