@@ -434,8 +434,9 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 		}
 		for( const CRect& wall : field.Walls ) {
 			const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
-			for( const int top : { wall.top - wall.Height() + shift, wall.bottom + shift } ) {
-				const int bottom = top + wall.Height();
+			const int reach = wall.Height() / 4;	// the next row of cells may be near
+			for( const int top : { wall.top - reach + shift, wall.bottom + shift } ) {
+				const int bottom = top + reach;
 				if( top < 0 || bottom > image.Height() ) {
 					continue;
 				}
@@ -444,7 +445,7 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 					const CRect place = image.Rect().Intersection( { wall.left - 2, y, wall.right + 2, y + 1 } );
 					count += image.FindDarkest( place ) >= leastDarkness ? 1 : 0;
 				}
-				( 10 * count >= 9 * wall.Height() ? others : ends )++;
+				( 10 * count >= 9 * reach ? others : ends )++;
 			}
 		}
 	}
