@@ -104,10 +104,11 @@ void CWord::Measure( double slope )
 			tops.push_back( baseLine - letter.Top );
 		}
 	}
-	heights[0] = FindLevel( tops, Tolerance() );
-	// Those of writing are often nearly the same.
-	std::erase_if( tops, [this]( double top ) { return 5 * std::abs( top - heights[0] ) < height; } );
-	heights[1] = FindLevel( std::move( tops ), Tolerance() );
+	for( double& level : heights ) {
+		level = FindLevel( tops, Tolerance() );
+		// Those of writing are often nearly the same.
+		std::erase_if( tops, [=, this]( double top ) { return 5 * std::abs( top - level ) < height; } );
+	}
 }
 
 bool CWord::IsEven( const CWord& measure, int leastCount ) const
@@ -217,35 +218,40 @@ double FindSlope( const std::vector<CWord>& words )
 
 void ErasePrint( CInkImage& image )
 {
-	constexpr size_t someLetters = 50;				// writing may have as many that are even by chance
+	constexpr size_t fewLetters = 30;				// some writing is even by chance
 	const std::vector<CRect> areas = FindAreas( image );
 	std::vector<CWord> words = FindWords( image, areas );
 	const double slope = FindSlope( words );
-	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
-	const auto others = std::partition( words.begin(), words.end(), []( const CWord& word ) { return word.IsEven( word, 5 ); } );
-	const auto writing = std::partition( others, words.end(), [&]( const CWord& word )
-		{ return std::any_of( words.begin(), others, [&word]( const CWord& other ) { return word.IsEven( other, 3 ); } ); } );
-
-	std::vector<int> heights;						// of the writing, or if all is even of whatever is highest
-	std::for_each( writing == words.end() ? words.begin() : writing, words.end(), [&heights]( const CWord& word ) {
-		for( const CLetter& letter : word.Letters() ) {
-			heights.push_back( letter.Area.Height() );
+	std::vector<CRect> letters;
+	for( CWord& word : words ) {
+		word.Measure( slope );
+		std::ranges::transform( word.Letters(), std::back_inserter( letters ), &CLetter::Area );
+	}
+	if( letters.empty() ) {
+		return;
+	}
+	const int usualHeight = FindWeightyHeight( letters, []( const CRect& letter ) { return int64_t( letter.Width() ) * letter.Height(); } );
+	std::vector<CWord> lines;
+	size_t lineLetters = 0;
+	for( const CWord& word : words ) {
+		if( word.IsEven( word, 8 ) ) {
+			lines.push_back( word );
+			lineLetters += word.Letters().size();
 		}
-	} );
-	const int writingHeight = heights.empty() ? 0 : FindValue( heights, 75 );
-	size_t evenLetters = 0;
-	std::for_each( words.begin(), others, [&evenLetters]( const CWord& word ) { evenLetters += word.Letters().size(); } );
-	const bool isForm = evenLetters > std::max( someLetters, heights.size() / 5 );
+	}
+	const bool isForm = lineLetters > std::max( fewLetters, letters.size() / 20 );
+	for( const CWord& word : words ) {
+		const bool isPrint = isForm ? std::ranges::any_of( lines, [&word]( const CWord& line ) { return word.IsEven( line, 3 ); } )
+			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
+		if( isPrint ) {
+			word.Erase( image );
+		}
+	}
 	for( const CRect& area : areas ) {
-		if( isForm && area.Height() > writingHeight && IsBar( image, area ) ) {
+		if( isForm && area.Height() > usualHeight && IsBar( image, area ) ) {
 			image.Fill( area, 0 );
 		}
 	}
-	std::for_each( words.begin(), writing, [&]( const CWord& word ) {
-		if( isForm || 5 * word.Height() <= 4 * writingHeight ) {
-			word.Erase( image );
-		}
-	} );
 }
 
 void EraseLowWords( CInkImage& image, int leastHeight )
