@@ -231,17 +231,21 @@ void ErasePrint( CInkImage& image )
 		return;
 	}
 	const int usualHeight = FindWeightyHeight( letters, []( const CRect& letter ) { return int64_t( letter.Width() ) * letter.Height(); } );
-	std::vector<CWord> lines;
-	size_t lineLetters = 0;
+	std::vector<CWord> measures;					// words with whose heights there are enough letters
+	size_t measuredLetters = 0;
 	for( const CWord& word : words ) {
-		if( word.IsEven( word, 8 ) ) {
-			lines.push_back( word );
-			lineLetters += word.Letters().size();
+		size_t count = 0;
+		for( const CWord& other : words ) {
+			count += word.IsEven( word, 5 ) && other.IsEven( word, 5 ) ? other.Letters().size() : 0;
+		}
+		if( count >= 15 ) {
+			measures.push_back( word );
+			measuredLetters += word.Letters().size();
 		}
 	}
-	const bool isForm = lineLetters > std::max( fewLetters, letters.size() / 20 );
+	const bool isForm = measuredLetters > std::max( fewLetters, letters.size() / 10 );
 	for( const CWord& word : words ) {
-		const bool isPrint = isForm ? std::ranges::any_of( lines, [&word]( const CWord& line ) { return word.IsEven( line, 3 ); } )
+		const bool isPrint = isForm ? std::ranges::any_of( measures, [&word]( const CWord& measure ) { return word.IsEven( measure, 3 ); } )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
 		if( isPrint ) {
 			word.Erase( image );
