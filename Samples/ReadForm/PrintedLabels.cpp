@@ -30,6 +30,7 @@ public:
 	int Height() const { return height; }
 	// Most of its letters, and so many at least, stand on a line, and are as high as those of a word: capitals or small letters.
 	bool IsEven( const CWord& measure, int leastCount ) const;
+	bool HasSmallLetters( const CWord& measure ) const;
 
 private:
 	std::vector<CLetter> letters;
@@ -37,6 +38,7 @@ private:
 	double baseLine = 0;
 	double heights[2] = {};							// above the base line
 
+	int CountLetters( double wantedHeight ) const;
 	// Round letters reach a little over the line.
 	double Tolerance() const { return 0.35 + height / 150.; }
 	bool IsWhole( const CLetter& letter ) const { return 5 * letter.Area.Height() >= 2 * height; }
@@ -111,14 +113,21 @@ void CWord::Measure( double slope )
 	}
 }
 
+int CWord::CountLetters( double wantedHeight ) const
+{
+	return static_cast<int>( std::ranges::count_if( letters, [&]( const CLetter& letter )
+		{ return StandsOnLine( letter ) && std::abs( baseLine - letter.Top - wantedHeight ) <= Tolerance(); } ) );
+}
+
 bool CWord::IsEven( const CWord& measure, int leastCount ) const
 {
-	const auto isAsHigh = [&]( const CLetter& letter ) {
-		return StandsOnLine( letter ) && std::ranges::any_of( measure.heights, [&]( double other )
-			{ return std::abs( baseLine - letter.Top - other ) <= Tolerance(); } );
-	};
-	const auto count = std::ranges::count_if( letters, isAsHigh );
+	const int count = CountLetters( measure.heights[0] ) + CountLetters( measure.heights[1] );
 	return count >= leastCount && 5 * count >= 3 * std::ranges::count_if( letters, [this]( const CLetter& letter ) { return IsWhole( letter ); } );
+}
+
+bool CWord::HasSmallLetters( const CWord& measure ) const
+{
+	return std::isfinite( measure.heights[1] ) && CountLetters( std::min( measure.heights[0], measure.heights[1] ) ) > 0;
 }
 
 // Where the darkness of its rows comes to half, seen from above (1) or below (-1).
@@ -245,7 +254,7 @@ void ErasePrint( CInkImage& image )
 	}
 	const bool isForm = measuredLetters > std::max( fewLetters, letters.size() / 10 );
 	for( const CWord& word : words ) {
-		const bool isPrint = isForm ? std::ranges::any_of( measures, [&word]( const CWord& measure ) { return word.IsEven( measure, 3 ); } )
+		const bool isPrint = isForm ? std::ranges::any_of( measures, [&word]( const CWord& measure ) { return word.IsEven( measure, word.HasSmallLetters( measure ) ? 3 : 8 ); } )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
 		if( isPrint ) {
 			word.Erase( image );
