@@ -21,7 +21,7 @@ struct CWall {
 	int Right;
 	int Corner;										// its radius, where the wall ends a round box; on the right side negative
 
-	int Middle() const { return ( Left + Right ) / 2; }
+	double Middle() const { return ( Left + Right ) / 2.; }
 };
 
 // What stands between two rules. A comb has none above: there the upper one is only where its teeth may end.
@@ -59,7 +59,7 @@ private:
 	bool IsStraight( const CRule&, int first, int last, int mostMissing ) const;
 	int FindInkBeside( const CRule&, int first, int last ) const;
 	bool HasRules( const CWall& first, const CWall& last, int mostMissing = 8 ) const;
-	bool HasCorners( const CWall&, bool isLeft ) const;
+	bool HasCorners( const CWall& first, const CWall& last ) const;
 	bool HasRoom( const CWall& first, const CWall& last ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
@@ -216,18 +216,23 @@ bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) c
 }
 
 // Those of letters are round: outside there is no ink, or inside there is.
-bool CBand::HasCorners( const CWall& wall, bool isLeft ) const
+bool CBand::HasCorners( const CWall& first, const CWall& last ) const
 {
-	if( wall.Corner != 0 ) {
-		return 4 * std::abs( wall.Corner ) <= height || right - left >= 2 * height;
+	if( last.Right - first.Left >= 2 * ( lower.At( first.Left ).Bottom - upper.At( first.Left ).Top ) ) {
+		return true;								// longer than a letter
 	}
-	const int outside = isLeft ? wall.Left : wall.Right - 1;
-	const int inside = isLeft ? wall.Right : wall.Left - 1;
-	const auto [top, upperBottom] = upper.At( outside );
-	const auto [lowerTop, bottom] = lower.At( outside );
-	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
-	return ( IsInk( outside + lean, top + 1 ) || !IsInk( inside + lean, upperBottom ) )
-		&& ( IsInk( outside - lean, bottom - 2 ) || !IsInk( inside - lean, lowerTop - 1 ) );
+	if( first.Corner != 0 || last.Corner != 0 ) {
+		return 4 * std::max( first.Corner, -last.Corner ) <= height;
+	}
+	int count = 0;
+	for( const auto& [outside, inside] : { std::pair( first.Left, first.Right ), std::pair( last.Right - 1, last.Left - 1 ) } ) {
+		const auto [top, upperBottom] = upper.At( outside );
+		const auto [lowerTop, bottom] = lower.At( outside );
+		const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
+		count += IsInk( outside + lean, top + 1 ) || !IsInk( inside + lean, upperBottom ) ? 1 : 0;
+		count += IsInk( outside - lean, bottom - 2 ) || !IsInk( inside - lean, lowerTop - 1 ) ? 1 : 0;
+	}
+	return count == 4;
 }
 
 // Not in a picture, or between the white letters of a black bar. What looks like the rules may be the edges of a line of letters, but
@@ -273,9 +278,11 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 	}
 	int found = 1;
 	for( int count = 2; count <= cells.Count + mostMissing + 1; count++ ) {
-		const CWall* const wall = FindWall( firstPlace + cells.Width * count, 1.5 + cells.Width / 20 );
+		const double place = firstPlace + cells.Width * count;
+		const CWall* const wall = FindWall( place, 1.5 + cells.Width / 20 );
 		if( wall != nullptr && HasRules( *cells.Last, *wall, mostBetween ) ) {
-			cells = { count, wall, ( wall->Middle() - firstPlace ) / count };
+			const bool isTouched = std::abs( wall->Middle() - place ) > 1.5;		// by a letter that seems to belong to it
+			cells = { count, wall, isTouched ? cells.Width : ( wall->Middle() - firstPlace ) / count };
 			found++;
 		}
 	}
@@ -302,7 +309,7 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 	}
 	const int usual = FindValue( heights, 50 );
 	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
-	return 3 * std::ranges::count_if( heights, isUsual ) >= 2 * std::ssize( heights ) ? usual : 0;
+	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
 }
 
 // With the walls between its first and its last one.
@@ -384,14 +391,14 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 			}
 		}
 		const auto rest = std::ranges::subrange( walls.begin() + ( &first + 1 - walls.data() ), walls.end() );
-		const auto printed = std::ranges::find_if( rest, [this]( const CWall& wall ) { return !IsThick( wall.Middle() ); } );
+		const auto printed = std::ranges::find_if( rest, [this]( const CWall& wall ) { return !IsThick( static_cast<int>( wall.Middle() ) ); } );
 		const CWall& next = printed == walls.end() ? rest.front() : *printed;
 		if( best.Count == 1 ) {
 			best.Last = &next;
 		}
 		const bool isWhole = best.Count > 1 || ( next.Middle() - first.Middle() >= leastWidth && HasRules( first, next ) );
 		if( isComb ? IsComb( first, best )
-			: isWhole && ( best.Count > 2 || ( HasCorners( first, true ) && HasCorners( *best.Last, false ) ) ) && HasRoom( first, *best.Last ) )
+			: isWhole && ( best.Count > 2 || HasCorners( first, *best.Last ) ) && HasRoom( first, *best.Last ) )
 		{
 			fields.push_back( Describe( first, best ) );
 			end = best.Last;
