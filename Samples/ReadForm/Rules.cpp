@@ -169,7 +169,7 @@ bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 	for( int x = place.left; x < place.right; x++ ) {
 		count += image.FindDarkest( { x, place.top, x + 1, place.bottom } ) >= leastDarkness ? 1 : 0;
 	}
-	return 3 * count >= 2 * width;
+	return 2 * count >= width;
 }
 
 void CRule::Straighten( const CInkImage& image, double slope )
