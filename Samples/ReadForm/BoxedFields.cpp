@@ -215,7 +215,7 @@ bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) c
 	return left < right && IsStraight( lower, left, right, mostMissing ) && ( isComb || IsStraight( upper, left, right, mostMissing ) );
 }
 
-// Those of letters are round: outside there is no ink, or inside there is.
+// Those of letters are round: outside there is no ink, or inside there is. A shadow may hide two of them.
 bool CBand::HasCorners( const CWall& first, const CWall& last ) const
 {
 	if( last.Right - first.Left >= 2 * ( lower.At( first.Left ).Bottom - upper.At( first.Left ).Top ) ) {
@@ -224,15 +224,12 @@ bool CBand::HasCorners( const CWall& first, const CWall& last ) const
 	if( first.Corner != 0 || last.Corner != 0 ) {
 		return 4 * std::max( first.Corner, -last.Corner ) <= height;
 	}
-	int count = 0;
-	for( const auto& [outside, inside] : { std::pair( first.Left, first.Right ), std::pair( last.Right - 1, last.Left - 1 ) } ) {
-		const auto [top, upperBottom] = upper.At( outside );
-		const auto [lowerTop, bottom] = lower.At( outside );
-		const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
-		count += IsInk( outside + lean, top + 1 ) || !IsInk( inside + lean, upperBottom ) ? 1 : 0;
-		count += IsInk( outside - lean, bottom - 2 ) || !IsInk( inside - lean, lowerTop - 1 ) ? 1 : 0;
-	}
-	return count == 4;
+	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
+	const auto isCorner = [this]( int x, int y, int inward ) { return IsInk( x, y ) || IsInk( x, y + inward ) || IsInk( x + inward, y ); };
+	const auto& [top, upperBottom] = upper.At( first.Left );
+	const auto& [lowerTop, bottom] = lower.At( last.Right );
+	return ( isCorner( first.Left + lean, top + 1, 1 ) || !IsInk( first.Right + lean, upperBottom ) )
+		&& ( isCorner( last.Right - 1 - lean, bottom - 2, -1 ) || !IsInk( last.Left - 1 - lean, lowerTop - 1 ) );
 }
 
 // Not in a picture, or between the white letters of a black bar. What looks like the rules may be the edges of a line of letters, but
@@ -392,7 +389,7 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 		}
 		const auto rest = std::ranges::subrange( walls.begin() + ( &first + 1 - walls.data() ), walls.end() );
 		const auto printed = std::ranges::find_if( rest, [this]( const CWall& wall ) { return !IsThick( static_cast<int>( wall.Middle() ) ); } );
-		const CWall& next = printed == walls.end() ? rest.front() : *printed;
+		const CWall& next = printed != walls.end() && HasRules( first, *printed ) ? *printed : rest.front();
 		if( best.Count == 1 ) {
 			best.Last = &next;
 		}
