@@ -165,7 +165,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 {
 	Normalize( image );
 	std::vector<CBoxedField> fields = FindBoxedFields( image );
-	ErasePrint( image );
+	ErasePrint( image, fields );
 	EraseDots( image );
 	image = MakeLevel( image, fields );
 	for( const CBoxedField& field : fields ) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 
+using VObj::CPoint;
 using VObj::CRect;
 
 namespace {
@@ -145,34 +146,6 @@ double FindEdge( const CInkImage& image, const CRect& area, int direction )
 	return y - direction * std::min( ( own - greatest / 2. ) / ( own - before ), 1. );
 }
 
-// For a single character: it has ink along all of its sides.
-bool IsBox( const CInkImage& image, const CRect& area )
-{
-	const int band = area.Height() / 16 + 1;			// it may be askew
-	const auto isInk = [&image]( const CRect& place ) { return CInkAreas::IsInk( image.FindDarkest( place ) ); };
-	int columns = 0;								// with ink above and below
-	for( int x = area.left; x < area.right; x++ ) {
-		columns += isInk( { x, area.top, x + 1, area.top + band } ) && isInk( { x, area.bottom - band, x + 1, area.bottom } );
-	}
-	int rows = 0;									// with ink on the left and on the right
-	for( int y = area.top; y < area.bottom; y++ ) {
-		rows += isInk( { area.left, y, area.left + band, y + 1 } ) && isInk( { area.right - band, y, area.right, y + 1 } );
-	}
-	const uint8_t* const middle = image.Row( ( area.top + area.bottom ) / 2 );
-	const bool isSolid = std::all_of( middle + area.left, middle + area.right, CInkAreas::IsInk );
-	return !isSolid && 10 * columns >= 9 * area.Width() && 10 * rows >= 9 * area.Height();
-}
-
-// In which a form prints white headings.
-bool IsBar( const CInkImage& image, const CRect& area )
-{
-	ptrdiff_t ink = 0;
-	for( int y = area.top; y < area.bottom && area.Width() >= 4 * area.Height(); y++ ) {
-		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
-	}
-	return 5 * ink >= 2 * ptrdiff_t( area.Width() ) * area.Height();
-}
-
 // From left to right, but for specks.
 std::vector<CRect> FindAreas( const CInkImage& image )
 {
@@ -190,7 +163,7 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( image.Height(), -1 );		// which one came last there
 	for( const CRect& area : areas ) {
-		if( area.Height() > greatestHeight || IsBox( image, area ) ) {
+		if( area.Height() > greatestHeight ) {
 			continue;
 		}
 		int word = wordsOfRows[( area.top + area.bottom ) / 2];
@@ -225,7 +198,7 @@ double FindSlope( const std::vector<CWord>& words )
 
 } // namespace
 
-void ErasePrint( CInkImage& image )
+void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
 	constexpr size_t fewLetters = 30;				// some writing is even by chance
 	const std::vector<CRect> areas = FindAreas( image );
@@ -256,13 +229,13 @@ void ErasePrint( CInkImage& image )
 	for( const CWord& word : words ) {
 		const bool isPrint = isForm ? std::ranges::any_of( measures, [&word]( const CWord& measure ) { return word.IsEven( measure, word.HasSmallLetters( measure ) ? 3 : 8 ); } )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
-		if( isPrint ) {
+		const CRect& middle = word.Letters()[word.Letters().size() / 2].Area;
+		const auto isAround = [&middle]( const CBoxedField& field ) {
+			const int x = ( middle.left + middle.right ) / 2;
+			return field.CellWidth > 0 && field.Room.Contains( CPoint{ x, ( middle.top + middle.bottom ) / 2 - static_cast<int>( field.FindShift( x ) ) } );
+		};
+		if( isPrint && std::ranges::none_of( fields, isAround ) ) {
 			word.Erase( image );
-		}
-	}
-	for( const CRect& area : areas ) {
-		if( isForm && area.Height() > usualHeight && IsBar( image, area ) ) {
-			image.Fill( area, 0 );
 		}
 	}
 }
