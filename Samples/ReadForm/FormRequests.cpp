@@ -56,23 +56,35 @@ CInkImage MakeLevel( const CInkImage& image, std::vector<CBoxedField>& fields )
 	return result;
 }
 
-// Writing that touches or crosses a stroke remains: it is darker, or goes on from what borders the stroke.
+// Writing that touches or crosses a stroke remains: it is darker, or goes on from beside the stroke to its middle.
 void EraseStroke( CInkImage& image, const CRect& stroke, bool isUpright )
 {
 	constexpr int blur = 1;							// the gray around it
 	const CRect place = Widen( stroke, blur ).Intersection( Widen( image.Rect(), -1 ) );
-	std::vector<int> darkness;
-	for( int i = isUpright ? place.top : place.left; i < ( isUpright ? place.bottom : place.right ); i++ ) {
-		darkness.push_back( image.FindDarkest( isUpright ? CRect{ place.left, i, place.right, i + 1 } : CRect{ i, place.top, i + 1, place.bottom } ) );
+	if( place.IsEmpty() ) {
+		return;
 	}
-	const int usualDarkness = darkness.empty() ? 0 : FindValue( darkness, 50 );
-	for( int y = place.top; y < place.bottom; y++ ) {
-		for( int x = place.left; x < place.right; x++ ) {
-			const uint8_t border = isUpright ? image.Darkness( 2 * x < place.left + place.right ? place.left - 1 : place.right, y )
-				: image.Darkness( x, 2 * y < place.top + place.bottom ? place.top - 1 : place.bottom );
-			if( image.Darkness( x, y ) < 2 * usualDarkness ) {
-				image.SetDarkness( x, y, std::min( image.Darkness( x, y ), border ) );
-			}
+	const int length = isUpright ? place.Height() : place.Width();
+	const int thickness = isUpright ? place.Width() : place.Height();
+	// How far the next pixel is, along the stroke and across it.
+	const int along = isUpright ? image.Width() : 1;
+	const int across = isUpright ? 1 : image.Width();
+	uint8_t* const first = image.Row( place.top ) + place.left;
+	std::vector<int> darkness;
+	for( int i = 0; i < length; i++ ) {
+		darkness.push_back( 0 );
+		for( int k = 0; k < thickness; k++ ) {
+			darkness.back() = std::max<int>( darkness.back(), first[i * along + k * across] );
+		}
+	}
+	const int greatestDarkness = std::max<int>( 2 * FindValue( std::move( darkness ), 50 ), CInkImage::InkDarkness );
+	const auto erase = [greatestDarkness]( uint8_t& pixel, uint8_t before )
+		{ pixel = pixel < greatestDarkness ? std::min( pixel, before ) : pixel; };
+	for( int i = 0; i < length; i++ ) {
+		uint8_t* upper = first + i * along;
+		for( uint8_t* lower = upper + ( thickness - 1 ) * across; upper <= lower; upper += across, lower -= across ) {
+			erase( *upper, upper[-across] );
+			erase( *lower, lower[across] );
 		}
 	}
 }
