@@ -127,6 +127,20 @@ CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 	return result;
 }
 
+// Between the cells for day, month and year, many forms have printed a slash.
+void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
+{
+	for( const CBoxedField& field : fields ) {
+		for( const CBoxedField& next : fields ) {
+			const CRect gap{ field.Room.right, std::max( field.Room.top, next.Room.top ), next.Room.left,
+				std::min( field.Room.bottom, next.Room.bottom ) };
+			if( !gap.IsEmpty() && gap.Width() <= field.CellWidth * 5 / 4 ) {
+				image.Fill( gap, 0 );
+			}
+		}
+	}
+}
+
 // The module takes out what is left of the strokes when it is told where they are.
 CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, CWrittenLine line, int paramsId )
 {
@@ -209,6 +223,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		}
 	}
 
+	EraseSeparators( image, fields );
 	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
 	if( !letterHeights.empty() ) {
 		EraseLowWords( image, FindValue( std::move( letterHeights ), 50 ) / 2 );
