@@ -20,7 +20,7 @@ CRect Widen( const CRect& rect, int margin )
 	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
 
 // Turns the image so that the rules of its fields are level. Each pixel stays as it is.
-CInkImage MakeLevel( const CInkImage& image, std::vector<CBoxedField>& fields )
+CInkImage MakeLevel( CInkImage image, std::vector<CBoxedField>& fields )
 {
 	double fall = 0;
 	int length = 0;
@@ -193,7 +193,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	std::vector<CBoxedField> fields = FindBoxedFields( image );
 	ErasePrint( image, fields );
 	EraseDots( image );
-	image = MakeLevel( image, fields );
+	image = MakeLevel( std::move( image ), fields );
 	for( const CBoxedField& field : fields ) {
 		EraseStrokes( image, field );
 	}

@@ -182,6 +182,25 @@ CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image
 	Spread<Darkest>( small, 2, 1 );
 }
 
+// Black pixels without a neighbour: grays of a page that were scanned in black and white.
+void EraseSpecks( CInkImage& image )
+{
+	const int width = image.Width();
+	std::vector<uint8_t> above( width );
+	std::vector<uint8_t> middle( width );
+	for( int y = 0; y < image.Height(); y++ ) {
+		uint8_t* const output = image.Row( y );
+		const uint8_t* const below = image.Row( std::min( y + 1, image.Height() - 1 ) );
+		middle.assign( output, output + width );
+		for( int x = 1; x + 1 < width; x++ ) {
+			const int neighbours = above[x - 1] | above[x] | above[x + 1] | middle[x - 1] | middle[x + 1] | below[x - 1] | below[x]
+				| below[x + 1];
+			output[x] &= neighbours;
+		}
+		above.swap( middle );
+	}
+}
+
 } // namespace
 
 void Normalize( CInkImage& image )
@@ -200,6 +219,9 @@ void Normalize( CInkImage& image )
 		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
 		usual = 255 - usual;
 		darkest = 255 - lightest;
+	}
+	if( !image.HasGrays() ) {
+		EraseSpecks( image );
 	}
 	const int strokeWidth = image.StrokeWidth( usual + ( darkest - usual ) * 3 / 4 );
 	CPaper paper( image, strokeWidth );
