@@ -146,6 +146,16 @@ double FindEdge( const CInkImage& image, const CRect& area, int direction )
 	return y - direction * std::min( ( own - greatest / 2. ) / ( own - before ), 1. );
 }
 
+// In which a form prints white headings.
+bool IsBar( const CInkImage& image, const CRect& area )
+{
+	ptrdiff_t ink = 0;
+	for( int y = area.top; y < area.bottom && area.Width() >= 4 * area.Height(); y++ ) {
+		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
+	}
+	return 5 * ink >= 2 * ptrdiff_t( area.Width() ) * area.Height();
+}
+
 // From left to right, but for specks.
 std::vector<CRect> FindAreas( const CInkImage& image )
 {
@@ -242,9 +252,15 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 
 void EraseLowWords( CInkImage& image, int leastHeight )
 {
-	for( const CWord& word : FindWords( image, FindAreas( image ) ) ) {
+	const std::vector<CRect> areas = FindAreas( image );
+	for( const CWord& word : FindWords( image, areas ) ) {
 		if( word.Height() < leastHeight ) {
 			word.Erase( image );
+		}
+	}
+	for( const CRect& area : areas ) {
+		if( area.Height() >= leastHeight && IsBar( image, area ) ) {
+			image.Fill( area, 0 );
 		}
 	}
 }
