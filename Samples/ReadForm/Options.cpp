@@ -19,11 +19,11 @@ const char Usage[] =
 	"The image should be a scan of a form or of a field. A photograph of anything else gives\n"
 	"nonsense, and can take half a minute. A photo on a form can spoil other lines of the page.\n"
 	"\n"
-	"The writing may be dark on light or light on dark. Frames, boxes, combs, tables and dotted\n"
-	"lines are erased, also where it touches them, and so are most small printed words beside or\n"
-	"above the writing. Other print, such as headings and stamps, is read as if it were written, and\n"
-	"steep slashes, which many forms have in dates, as ones. A field that is cut out of a form should\n"
-	"have all of its frame, or none. What can't be read is printed as \uFFFD.\n";
+	"The writing may be dark on light or light on dark. Boxes, combs and rows of cells are found by\n"
+	"their printed strokes; elsewhere it may stand on lines, or free. Fields side by side are one line\n"
+	"of output. What a form has printed isn't read, but for single words, stamps, and marks like ticks\n"
+	"and bar codes. A field that is cut out of a form should have all of its frame, or none. Small\n"
+	"writing needs 150 dots per inch. What can't be read is printed as \uFFFD.\n";
 
 namespace {
 

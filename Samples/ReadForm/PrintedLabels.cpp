@@ -48,7 +48,7 @@ private:
 
 bool CWord::HasRoomFor( const CRect& next ) const
 {
-	constexpr int mostLetters = 20;					// a long line may be bent
+	constexpr int mostLetters = 30;					// a long line may be bent
 	int lastHeight = 0;								// whatever the last letter was
 	for( const CLetter& letter : std::span( letters ).last( std::min<size_t>( letters.size(), 3 ) ) ) {
 		lastHeight = std::max( lastHeight, letter.Area.Height() );

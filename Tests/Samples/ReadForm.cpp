@@ -97,6 +97,22 @@ void DrawRow( CInkImage& image, VObj::CRect stroke, int step, int end )
 	}
 }
 
+// A word in a font that has two heights.
+CInkImage DrawPrint( int letterCount, int smallHeight = 27 )
+{
+	constexpr int pitch = 24;
+	constexpr int height = 27;
+	CInkImage print( letterCount * pitch, height );
+	for( int i = 0; i < letterCount; i++ ) {
+		const int left = i * pitch;
+		const int top = i % 3 == 0 ? 0 : height - smallHeight;
+		print.Fill( { left, top, left + 4, height } );
+		print.Fill( { left + 14, top, left + 18, height } );
+		print.Fill( { left, 12, left + 18, 16 } );
+	}
+	return print;
+}
+
 // As it lies askew in a scanner.
 CInkImage Turn( const CInkImage& image, int columnsPerRow )
 {
@@ -386,15 +402,7 @@ TEST_F( ReadForm, ReadsWhatStandsInDottedBoxes )
 
 TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 {
-	constexpr int letterCount = 6;
-	constexpr int pitch = 24;
-	CInkImage label( letterCount * pitch, 27 );
-	for( int i = 0; i < letterCount; i++ ) {
-		const int left = i * pitch;
-		label.Fill( { left, 0, left + 4, 27 } );
-		label.Fill( { left + 14, 0, left + 18, 27 } );
-		label.Fill( { left, 12, left + 18, 16 } );
-	}
+	const CInkImage label = DrawPrint( 6 );
 	const CInkImage writing = DrawWriting( { "MARTINEZ" } );
 	const VObj::CRect ink = writing.FindInk( writing.Rect() );
 	CInkImage above = writing;
@@ -407,6 +415,28 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
 		}
 	}
+}
+
+// The print is as high as the writing. Fields side by side are one line, though the page lies askew.
+TEST_F( ReadForm, ReadsTheWritingOfAFormAlone )
+{
+	CInkImage form( 1100, 560 );
+	const CInkImage line = Scale( DrawPrint( 22, 20 ), 1.8 );
+	const CInkImage label = Scale( DrawPrint( 4, 20 ), 1.8 );
+	for( int i = 0; i < 4; i++ ) {
+		form.Paste( line, 40, 10 + 65 * i );
+	}
+	const std::vector<std::string> texts = { "31415", "92653", "27182", "81828" };
+	for( int i = 0; i < std::ssize( texts ); i++ ) {
+		const CInkImage digits = DrawWriting( { texts[i] } );
+		const VObj::CRect ink = digits.FindInk( digits.Rect() );
+		const int left = 20 + i % 2 * 540;
+		const int top = 310 + i / 2 * 120;
+		form.Paste( label, left, top + 12 );
+		form.Paste( digits.Copy( ink ), left + 230, top + 10 );
+		DrawBox( form, { left + 210, top, left + 500, top + 75 } );
+	}
+	EXPECT_EQ( Run( "", ToPgm( Turn( form, 60 ), 230, 30, 2 ) ), "31415 92653\n27182 81828\n" );
 }
 
 // The strokes of the large letters are long beside the small ones, but they are thick.
