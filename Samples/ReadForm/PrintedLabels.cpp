@@ -31,7 +31,8 @@ public:
 	int Height() const { return height; }
 	// Most of its letters, and so many at least, stand on a line, and are as high as those of a word: capitals or small letters.
 	bool IsEven( const CWord& measure, int leastCount ) const;
-	bool HasSmallLetters( const CWord& measure ) const;
+	// The same for a short word, if it has small letters: digits and capitals that are written may happen to be as high as print.
+	bool HasFontOf( const CWord& measure ) const;
 
 private:
 	std::vector<CLetter> letters;
@@ -126,9 +127,10 @@ bool CWord::IsEven( const CWord& measure, int leastCount ) const
 	return count >= leastCount && 5 * count >= 3 * std::ranges::count_if( letters, [this]( const CLetter& letter ) { return IsWhole( letter ); } );
 }
 
-bool CWord::HasSmallLetters( const CWord& measure ) const
+bool CWord::HasFontOf( const CWord& measure ) const
 {
-	return std::isfinite( measure.heights[1] ) && CountLetters( std::min( measure.heights[0], measure.heights[1] ) ) > 0;
+	const auto [small, large] = std::minmax( measure.heights[0], measure.heights[1] );
+	return IsEven( measure, std::isfinite( large ) && CountLetters( small ) > 0 ? 3 : 8 );
 }
 
 // Where the darkness of its rows comes to half, seen from above (1) or below (-1).
@@ -206,6 +208,33 @@ double FindSlope( const std::vector<CWord>& words )
 	return slopes.empty() ? 0 : FindValue( std::move( slopes ), 50 ) / scale;
 }
 
+// Words that are as even as others. Single ones may be writing.
+std::vector<CWord> FindFonts( const std::vector<CWord>& words )
+{
+	constexpr size_t someLetters = 15;
+	std::vector<CWord> fonts;
+	for( const CWord& word : words ) {
+		size_t count = 0;
+		for( size_t i = 0; i < words.size() && word.IsEven( word, 5 ); i++ ) {
+			count += words[i].IsEven( word, 5 ) ? words[i].Letters().size() : 0;
+		}
+		if( count >= someLetters ) {
+			fonts.push_back( word );
+		}
+	}
+	return fonts;
+}
+
+// There people write, and nothing is printed.
+bool StandsInCells( const CWord& word, const std::vector<CBoxedField>& fields )
+{
+	const CRect& letter = word.Letters()[word.Letters().size() / 2].Area;
+	const int x = ( letter.left + letter.right ) / 2;
+	const int y = ( letter.top + letter.bottom ) / 2;
+	return std::ranges::any_of( fields, [=]( const CBoxedField& field )
+		{ return field.CellWidth > 0 && field.Room.Contains( CPoint{ x, y - static_cast<int>( field.FindShift( x ) ) } ); } );
+}
+
 } // namespace
 
 void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
@@ -214,37 +243,18 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 	const std::vector<CRect> areas = FindAreas( image );
 	std::vector<CWord> words = FindWords( image, areas );
 	const double slope = FindSlope( words );
-	std::vector<CRect> letters;
-	for( CWord& word : words ) {
-		word.Measure( slope );
-		std::ranges::transform( word.Letters(), std::back_inserter( letters ), &CLetter::Area );
+	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
+	const std::vector<CWord> fonts = FindFonts( words );
+	size_t evenLetters = 0;
+	for( const CWord& font : fonts ) {
+		evenLetters += font.Letters().size();
 	}
-	if( letters.empty() ) {
-		return;
-	}
-	const int usualHeight = FindWeightyHeight( letters, []( const CRect& letter ) { return int64_t( letter.Width() ) * letter.Height(); } );
-	std::vector<CWord> measures;					// words with whose heights there are enough letters
-	size_t measuredLetters = 0;
+	const bool isForm = evenLetters > std::max( fewLetters, areas.size() / 10 );
+	const int usualHeight = areas.empty() ? 0 : FindWeightyHeight( areas, &CRect::Height );
 	for( const CWord& word : words ) {
-		size_t count = 0;
-		for( const CWord& other : words ) {
-			count += word.IsEven( word, 5 ) && other.IsEven( word, 5 ) ? other.Letters().size() : 0;
-		}
-		if( count >= 15 ) {
-			measures.push_back( word );
-			measuredLetters += word.Letters().size();
-		}
-	}
-	const bool isForm = measuredLetters > std::max( fewLetters, letters.size() / 10 );
-	for( const CWord& word : words ) {
-		const bool isPrint = isForm ? std::ranges::any_of( measures, [&word]( const CWord& measure ) { return word.IsEven( measure, word.HasSmallLetters( measure ) ? 3 : 8 ); } )
+		const bool isPrint = isForm ? std::ranges::any_of( fonts, [&word]( const CWord& font ) { return word.HasFontOf( font ); } )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
-		const CRect& middle = word.Letters()[word.Letters().size() / 2].Area;
-		const auto isAround = [&middle]( const CBoxedField& field ) {
-			const int x = ( middle.left + middle.right ) / 2;
-			return field.CellWidth > 0 && field.Room.Contains( CPoint{ x, ( middle.top + middle.bottom ) / 2 - static_cast<int>( field.FindShift( x ) ) } );
-		};
-		if( isPrint && std::ranges::none_of( fields, isAround ) ) {
+		if( isPrint && !StandsInCells( word, fields ) ) {
 			word.Erase( image );
 		}
 	}
