@@ -80,7 +80,7 @@ private:
 	std::vector<size_t> borders;
 
 	void GoOn( const CInkImage& original );
-	void FindBorders( const CInkImage&, const CInkImage& original );
+	void FindBorders( const CInkImage& );
 
 	static CInkImage Shrink( const CInkImage& );
 };
@@ -139,7 +139,7 @@ void CPaper::GoOn( const CInkImage& original )
 	}
 }
 
-void CPaper::FindBorders( const CInkImage& image, const CInkImage& original )
+void CPaper::FindBorders( const CInkImage& image )
 {
 	constexpr int thickness = 2;
 	const auto findBorder = [&]( int left, int top, int middle ) {
@@ -160,8 +160,7 @@ void CPaper::FindBorders( const CInkImage& image, const CInkImage& original )
 			for( const int distance : { 1, small.Width() } ) {
 				const auto [lighter, darker] = std::minmax( { square - distance, square + distance },
 					[&]( size_t a, size_t b ) { return pixels[a] < pixels[b]; } );
-				// The darker one may have a part of a thick stroke.
-				if( pixels[lighter] + leastContrast <= pixels[darker] && original.Row( 0 )[darker] <= pixels[darker] + grain ) {
+				if( pixels[lighter] + leastContrast <= pixels[darker] ) {
 					findBorder( x * SquareSize, y * SquareSize, ( pixels[lighter] + pixels[darker] ) / 2 );
 					break;
 				}
@@ -176,7 +175,7 @@ CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image
 	const CInkImage original = small;
 	EraseStrokes( small, thickStroke );
 	GoOn( original );
-	FindBorders( image, original );
+	FindBorders( image );
 	// Where a tint ends, a square may have only a part of it.
 	Spread<Darkest>( small, 2, -1 );
 	Spread<Darkest>( small, 2, 1 );
