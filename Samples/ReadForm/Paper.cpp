@@ -75,14 +75,12 @@ public:
 
 private:
 	static constexpr int leastContrast = 24;		// of two kinds of paper
-	static constexpr int grain = 12;
 	CInkImage small;
 	std::vector<size_t> borders;
 
+	static CInkImage Shrink( const CInkImage& );
 	void GoOn( const CInkImage& original );
 	void FindBorders( const CInkImage& );
-
-	static CInkImage Shrink( const CInkImage& );
 };
 
 // To the mean of each square, which has less grain.
@@ -106,36 +104,37 @@ CInkImage CPaper::Shrink( const CInkImage& image )
 	return result;
 }
 
-// Between two fields the paper around them may be as thin as a stroke, but it is as dark as where it is wide.
+// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters. But they are
+// as dark as where it is wide.
 void CPaper::GoOn( const CInkImage& original )
 {
+	constexpr int grain = 12;
+	constexpr int reach = 3;						// across the strokes of white letters
 	const std::span pixels = small.Pixels();
+	const uint8_t* const levels = original.Row( 0 );
 	const CLevelCounts counts = CountLevels( pixels );
-	const int darkest = *std::max_element( original.Row( 0 ), original.Row( 0 ) + pixels.size() );
-	std::array<bool, 256> isCommon{};				// and not the shadow of a box, say
+	const int darkest = *std::max_element( levels, levels + pixels.size() );
+	std::array<bool, 256> isCommon{};				// unlike the shadow of a box, say
 	for( int level = leastContrast; level < 256; level++ ) {
 		const auto end = counts.begin() + std::min( level + grain, 256 );
-		isCommon[level] = 10 * std::accumulate( counts.begin() + level - grain, end, size_t() ) >= pixels.size() || level + 2 * grain >= darkest;
+		const size_t count = std::accumulate( counts.begin() + level - grain, end, size_t() );
+		isCommon[level] = 10 * count >= pixels.size() || level + 2 * grain >= darkest;
 	}
-	const auto goOn = [&]( size_t square, size_t neighbour ) {
-		const int level = pixels[neighbour];
-		if( isCommon[level] && pixels[square] + leastContrast <= level && std::abs( original.Row( 0 )[square] - level ) <= grain ) {
-			pixels[square] = pixels[neighbour];
+	const auto goOn = [&]( size_t square, ptrdiff_t direction ) {
+		for( ptrdiff_t distance = direction; std::abs( distance ) <= reach; distance += direction ) {
+			for( const int level : { pixels[square + distance], pixels[square + distance * small.Width()] } ) {
+				if( isCommon[level] && pixels[square] + leastContrast <= level && std::abs( levels[square] - level ) <= grain ) {
+					pixels[square] = static_cast<uint8_t>( level );
+				}
+			}
 		}
 	};
-	constexpr int reach = 3;						// across the strokes of white letters
-	const size_t margin = reach * size_t( small.Width() );
+	const size_t margin = std::min( reach * size_t( small.Width() ), pixels.size() );
 	for( size_t i = margin; i < pixels.size(); i++ ) {
-		for( int step = 1; step <= reach; step++ ) {
-			goOn( i, i - step );
-			goOn( i, i - step * small.Width() );
-		}
+		goOn( i, -1 );
 	}
-	for( size_t i = pixels.size() - std::min( margin, pixels.size() ); i-- > 0; ) {
-		for( int step = 1; step <= reach; step++ ) {
-			goOn( i, i + step );
-			goOn( i, i + step * small.Width() );
-		}
+	for( size_t i = pixels.size() - margin; i-- > 0; ) {
+		goOn( i, 1 );
 	}
 }
 
@@ -171,9 +170,9 @@ void CPaper::FindBorders( const CInkImage& image )
 
 CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image ) )
 {
-	const int thickStroke = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;	// is no stroke any more
+	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;		// of what is no stroke any more
 	const CInkImage original = small;
-	EraseStrokes( small, thickStroke );
+	EraseStrokes( small, thickness );
 	GoOn( original );
 	FindBorders( image );
 	// Where a tint ends, a square may have only a part of it.

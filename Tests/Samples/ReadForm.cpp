@@ -97,6 +97,16 @@ void DrawRow( CInkImage& image, VObj::CRect stroke, int step, int end )
 	}
 }
 
+// Below all ink that is there.
+void AddTint( CInkImage& image, const VObj::CRect& area, uint8_t darkness )
+{
+	for( int y = area.top; y < area.bottom; y++ ) {
+		for( int x = area.left; x < area.right; x++ ) {
+			image.SetDarkness( x, y, std::max( image.Darkness( x, y ), darkness ) );
+		}
+	}
+}
+
 // A word in a font that has two heights.
 CInkImage DrawPrint( int letterCount, int smallHeight = 27 )
 {
@@ -261,10 +271,21 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	CInkImage roundBox = digits;
 	DrawBox( roundBox, frame, 12 );
 	CInkImage tinted = digits;
-	for( int y = frame.top; y < frame.bottom; y++ ) {
-		for( int x = frame.left; x < frame.right; x++ ) {
-			tinted.SetDarkness( x, y, std::max<uint8_t>( digits.Darkness( x, y ), 100 ) );
-		}
+	AddTint( tinted, frame, 100 );
+	CInkImage onTint = digits;						// white cells
+	AddTint( onTint, { 0, 0, digits.Width(), frame.top }, 100 );
+	AddTint( onTint, { 0, frame.bottom, digits.Width(), digits.Height() }, 100 );
+	for( int left = frame.left; left <= frame.right; left += pitch ) {
+		AddTint( onTint, { left - 4, frame.top, left + 4, frame.bottom }, 100 );
+	}
+	AddTint( onTint, { 0, frame.top, frame.left, frame.bottom }, 100 );
+	AddTint( onTint, { frame.right, frame.top, digits.Width(), frame.bottom }, 100 );
+	CInkImage belowBar( digits.Width(), digits.Height() + 60 );		// with a white heading
+	belowBar.Paste( digits, 0, 60 );
+	DrawBox( belowBar, { frame.left, frame.top + 20, frame.right, frame.bottom + 60 } );
+	belowBar.Fill( { frame.left, frame.top + 10, frame.right, frame.top + 50 } );
+	for( int left = frame.left + 12; left < frame.left + 200; left += 18 ) {
+		belowBar.Fill( { left, frame.top + 20, left + 4, frame.top + 40 }, 0 );
 	}
 	CInkImage comb = digits;
 	comb.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
@@ -301,6 +322,7 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	} cases[] = {
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
 		{ "single boxes", singleBoxes, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
+		{ "white cells on a tint", onTint, "31415\n" }, { "below a dark bar", belowBar, "31415\n" },
 		{ "thin frame of a page", framedPage, numbers },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" },
 		{ "dashes that the digits touch", touchedDashes, "31415\n" }, { "brackets", brackets, "31415\n" }, { "zeros", zeros, "00000\n" },
