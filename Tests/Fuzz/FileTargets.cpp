@@ -9,12 +9,9 @@
 #include <MorphologyEngine/Dictionary.h>
 #include <Patterns/CnnCharRecognizerData.h>
 #include <Patterns/CnnNetworks.h>
-#include <Samples/ReadForm/BoxedFields.h>
-#include <Samples/ReadForm/FrameEraser.h>
-#include <Samples/ReadForm/LineFinder.h>
-#include <Samples/ReadForm/Paper.h>
+#include <Samples/ReadForm/FormRequests.h>
 #include <Samples/ReadForm/PnmFile.h>
-#include <Samples/ReadForm/PrintedLabels.h>
+#include <Samples/ReadForm/Requests.h>
 #include <Support/DrawnImages.h>
 #include <Support/Files.h>
 #include <Support/Machines.h>
@@ -254,13 +251,9 @@ public:
 	bool Run( std::string_view bytes ) override
 	{
 		try {
-			CInkImage image = ReadPnmFile( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() );
-			Normalize( image );
-			EraseDots( image );
-			FindBoxedFields( image );
-			EraseFrames( image );
-			ErasePrintedLabels( image );
-			FindLines( image );
+			const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+			MakeFormParts( ReadPnmFile( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() ), *session,
+				*MakeCharacterParams( DigitCharacters ) );
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;
