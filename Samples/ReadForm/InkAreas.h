@@ -1,13 +1,12 @@
 // Ink that hangs together, also by its corners.
 #pragma once
 #include "InkImage.h"
-#include <VellObjects/Rect.h>
-#include <vector>
 
 class CInkAreas {
 public:
 	// Thin rules are gray in a small image, and many forms print pale ones.
-	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= CInkImage::InkDarkness / 2; }
+	static constexpr int LeastDarkness = CInkImage::InkDarkness / 2;
+	static constexpr bool IsInk( uint8_t darkness ) { return darkness >= LeastDarkness; }
 
 	// The ink of a row between white pixels. It belongs to one area.
 	struct CRun {
@@ -26,5 +25,4 @@ private:
 	std::vector<VObj::CRect> rects;
 
 	size_t FindFirst( size_t run );
-	void Join( size_t run, size_t other );
 };

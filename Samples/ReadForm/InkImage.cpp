@@ -1,8 +1,10 @@
 #include "InkImage.h"
+#include <ImageServices/Images.h>
 #include <algorithm>
-#include <utility>
 
-void CInkImage::Fill( const VObj::CRect& area, uint8_t darkness )
+using namespace VObj;
+
+void CInkImage::Fill( const CRect& area, uint8_t darkness )
 {
 	for( int y = area.top; y < area.bottom; y++ ) {
 		std::fill_n( Row( y ) + area.left, area.Width(), darkness );
@@ -16,7 +18,7 @@ void CInkImage::Paste( const CInkImage& other, int left, int top )
 	}
 }
 
-CInkImage CInkImage::Copy( const VObj::CRect& area ) const
+CInkImage CInkImage::Copy( const CRect& area ) const
 {
 	CInkImage result( area.Width(), area.Height() );
 	for( int y = 0; y < result.height; y++ ) {
@@ -25,28 +27,22 @@ CInkImage CInkImage::Copy( const VObj::CRect& area ) const
 	return result;
 }
 
-VObj::CRect CInkImage::FindInk( const VObj::CRect& area, int leastDarkness ) const
+CRect CInkImage::FindInk( const CRect& area, int leastDarkness ) const
 {
-	VObj::CRect ink;
+	CRect ink;
 	for( int y = area.top; y < area.bottom; y++ ) {
-		const uint8_t* const row = Row( y );
-		if( FindDarkest( { area.left, y, area.right, y + 1 } ) < leastDarkness ) {
+		CRect line{ area.left, y, area.right, y + 1 };
+		if( FindDarkest( line ) < leastDarkness ) {
 			continue;
 		}
-		int left = area.left;
-		while( row[left] < leastDarkness ) {
-			left++;
-		}
-		int right = area.right;
-		while( row[right - 1] < leastDarkness ) {
-			right--;
-		}
-		ink = ink.Union( { left, y, right, y + 1 } );
+		for( ; Darkness( line.left, y ) < leastDarkness; line.left++ ) {}
+		for( ; Darkness( line.right - 1, y ) < leastDarkness; line.right-- ) {}
+		ink = ink.Union( line );
 	}
 	return ink;
 }
 
-std::vector<bool> CInkImage::FindInkColumns( const VObj::CRect& area ) const
+std::vector<bool> CInkImage::FindInkColumns( const CRect& area ) const
 {
 	std::vector<uint8_t> darkest( area.Width() );
 	for( int y = area.top; y < area.bottom; y++ ) {
@@ -58,7 +54,7 @@ std::vector<bool> CInkImage::FindInkColumns( const VObj::CRect& area ) const
 	return result;
 }
 
-uint8_t CInkImage::FindDarkest( const VObj::CRect& area ) const
+uint8_t CInkImage::FindDarkest( const CRect& area ) const
 {
 	uint8_t darkest = 0;
 	for( int y = area.top; y < area.bottom; y++ ) {
@@ -72,11 +68,8 @@ uint8_t CInkImage::FindDarkest( const VObj::CRect& area ) const
 bool CInkImage::HasGrays() const
 {
 	for( int y = 0; y < height; y++ ) {
-		uint8_t grays = 0;
-		for( const uint8_t pixel : std::span( Row( y ), width ) ) {
-			grays |= static_cast<uint8_t>( pixel + 1 ) > 1 ? 1 : 0;
-		}
-		if( grays != 0 ) {
+		// Counting them all is faster than looking for the first one.
+		if( std::count_if( Row( y ), Row( y ) + width, []( uint8_t pixel ) { return pixel != 0 && pixel != 255; } ) > 0 ) {
 			return true;
 		}
 	}
@@ -88,16 +81,9 @@ int CInkImage::StrokeWidth( int leastDarkness ) const
 	std::vector<int> lengths;
 	const int step = height / 2000 + 1;				// some rows of a long page tell enough
 	for( int y = 0; y < height; y += step ) {
-		const uint8_t* const row = Row( y );
-		if( FindDarkest( { 0, y, width, y + 1 } ) < leastDarkness ) {
-			continue;
-		}
-		int length = 0;
-		for( int x = 0; x < width; x++ ) {
-			if( row[x] >= leastDarkness ) {
-				length++;
-			} else if( length > 0 ) {
-				lengths.push_back( std::exchange( length, 0 ) );
+		for( const uint32_t ends : Image::MakeRuns( Row( y ), width, leastDarkness ) ) {
+			if( const int end = ends >> 16; end < width ) {		// another one goes on beyond the image, or ends the row
+				lengths.push_back( end - static_cast<int>( ends & 0xFFFF ) );
 			}
 		}
 	}
