@@ -2,18 +2,9 @@
 #include <algorithm>
 #include <array>
 #include <fstream>
-#include <span>
 #include <stdexcept>
 
 namespace {
-
-struct CHeader {
-	bool IsBitmap;
-	bool IsPlain;									// its pixels are numbers in text
-	int Width;
-	int Height;
-	int White;										// the brightest gray
-};
 
 // Of the header or of a plain format. A '#' begins a comment.
 int ReadNumber( std::istream& file )
@@ -30,9 +21,33 @@ int ReadNumber( std::istream& file )
 	return number;
 }
 
-CHeader ReadHeader( std::istream& file )
+// As the numbers that the file has for them. A plain format has them in text.
+void ReadRow( std::istream& file, std::span<uint8_t> row, bool isBitmap, bool isPlain )
+{
+	if( isPlain ) {
+		for( uint8_t& pixel : row ) {
+			char digit = 0;							// of a bitmap, whose pixels may stand without blanks
+			const int value = isBitmap ? ( file >> digit, digit - '0' ) : ReadNumber( file );
+			pixel = static_cast<uint8_t>( std::clamp( value, 0, 255 ) );
+		}
+	} else if( isBitmap ) {							// eight pixels in a byte, the first one in its highest bit
+		std::vector<char> packed( ( row.size() + 7 ) / 8 );
+		file.read( packed.data(), std::ssize( packed ) );
+		for( size_t x = 0; x < row.size(); x++ ) {
+			row[x] = packed[x / 8] >> ( 7 - x % 8 ) & 1;
+		}
+	} else {
+		file.read( reinterpret_cast<char*>( row.data() ), std::ssize( row ) );
+	}
+	if( !file ) {
+		throw std::runtime_error( "the image ends too early" );
+	}
+}
+
+CInkImage ReadImage( std::istream& file )
 {
 	constexpr int maxSize = 32000;
+	constexpr size_t usualSize = 40'000'000;		// of a page at 600 dots per inch; a header may promise more than there is
 	char magic[2] = {};
 	file.read( magic, sizeof( magic ) );
 	const bool isBitmap = magic[1] == '1' || magic[1] == '4';
@@ -42,73 +57,26 @@ CHeader ReadHeader( std::istream& file )
 	}
 	const int width = ReadNumber( file );
 	const int height = ReadNumber( file );
-	const int white = isBitmap ? 1 : ReadNumber( file );
-	if( width < 1 || height < 1 || width > maxSize || height > maxSize || white < 1 || white > 255 ) {
+	const int greatest = isBitmap ? 1 : ReadNumber( file );
+	if( width < 1 || height < 1 || width > maxSize || height > maxSize || greatest < 1 || greatest > 255 ) {
 		throw std::runtime_error( "the image has a size or a range of grays that can't be read, such as more than 8 bits" );
 	}
 	file.get();
-	return { isBitmap, isPlain, width, height, white };
-}
 
-// The pixels of a plain bitmap may stand without blanks.
-void ReadPlainRow( std::istream& file, std::span<uint8_t> row, bool isBitmap )
-{
-	for( uint8_t& pixel : row ) {
-		char digit = 0;
-		const int value = isBitmap ? ( file >> digit, digit - '0' ) : ReadNumber( file );
-		pixel = static_cast<uint8_t>( std::clamp( value, 0, 255 ) );
-	}
-}
-
-// Eight pixels in a byte, the first one in its highest bit.
-void ReadPackedRow( std::istream& file, std::span<uint8_t> row )
-{
-	std::vector<char> packed( ( row.size() + 7 ) / 8 );
-	file.read( packed.data(), std::ssize( packed ) );
-	for( size_t x = 0; x < row.size(); x++ ) {
-		row[x] = packed[x / 8] >> ( 7 - x % 8 ) & 1;
-	}
-}
-
-void ReadRow( std::istream& file, const CHeader& header, std::span<uint8_t> row )
-{
-	if( header.IsPlain ) {
-		ReadPlainRow( file, row, header.IsBitmap );
-	} else if( header.IsBitmap ) {
-		ReadPackedRow( file, row );
-	} else {
-		file.read( reinterpret_cast<char*>( row.data() ), std::ssize( row ) );
-	}
-	if( !file ) {
-		throw std::runtime_error( "the image ends too early" );
-	}
-}
-
-// In a bitmap 1 is black, in a graymap the greatest value is white.
-std::array<uint8_t, 256> FindDarknessOfValues( const CHeader& header )
-{
-	std::array<uint8_t, 256> darkness{};
+	std::array<uint8_t, 256> darkness{};			// of each number: in a bitmap the greatest one is black, in a graymap white
 	for( int value = 0; value < 256; value++ ) {
-		const int valid = std::min( value, header.White );
-		darkness[value] = static_cast<uint8_t>( ( header.IsBitmap ? valid : header.White - valid ) * 255 / header.White );
+		const int valid = std::min( value, greatest );
+		darkness[value] = static_cast<uint8_t>( ( isBitmap ? valid : greatest - valid ) * 255 / greatest );
 	}
-	return darkness;
-}
-
-CInkImage ReadImage( std::istream& file )
-{
-	const CHeader header = ReadHeader( file );
-	const std::array<uint8_t, 256> darkness = FindDarknessOfValues( header );
-	constexpr size_t usualSize = 40'000'000;		// of a page at 600 dots per inch; a header may promise more than there is
 	VObj::CArray<uint8_t> pixels;
-	pixels.reserve( std::min( size_t( header.Width ) * header.Height, usualSize ) );
-	for( int y = 0; y < header.Height; y++ ) {
-		pixels.resize( pixels.size() + header.Width );
-		const std::span row = std::span( pixels ).last( header.Width );
-		ReadRow( file, header, row );
+	pixels.reserve( std::min( size_t( width ) * height, usualSize ) );
+	for( int y = 0; y < height; y++ ) {
+		pixels.resize( pixels.size() + width );
+		const std::span row = std::span( pixels ).last( width );
+		ReadRow( file, row, isBitmap, isPlain );
 		std::ranges::transform( row, row.begin(), [&darkness]( uint8_t value ) { return darkness[value]; } );
 	}
-	return { header.Width, std::move( pixels ) };
+	return { width, std::move( pixels ) };
 }
 
 } // namespace
