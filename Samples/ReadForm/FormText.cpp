@@ -20,16 +20,8 @@ struct CRow {
 	bool IsBeside( const CRow& other ) const { return Rect.top <= other.Middle() && other.Middle() < Rect.bottom; }
 };
 
-std::string TextOf( const CharacterResultRecord& record ) { return ToText( CUnicodeString( &record.character, 1 ) ); }
-
-std::string TextOf( IRecognizerTextWordVariant& word )
-{
-	std::string text;
-	for( int i = 0; i < word.GetCharacters()->Count(); i++ ) {
-		text += TextOf( *word.GetCharacters()->Item( i ) );
-	}
-	return text;
-}
+std::string TextOf( const IRecognizerTextWordVariant& word )
+	{ return ToText( dynamic_cast<const CRecognizerTextWordVariant&>( word ).Text() ); }
 
 // A line for each character of the best reading, and one for each other reading.
 std::string DescribeVariants( IHostContainer<IRecognizerTextWordVariant>& readings )
@@ -38,7 +30,7 @@ std::string DescribeVariants( IHostContainer<IRecognizerTextWordVariant>& readin
 	const ICharacterContainer& characters = *readings.Item( 0 )->GetCharacters();
 	for( int i = 0; i < characters.Count(); i++ ) {
 		const CharacterResultRecord& character = *characters.Item( i );
-		text += " " + DescribeReading( TextOf( character ), character.weight );
+		text += " " + DescribeReading( ToText( CUnicodeString( character.character ) ), character.weight );
 		for( int k = 0; character.variants && k < character.variants->Count(); k++ ) {
 			if( k != character.variantIndex ) {
 				const CharacterVariantRecord& other = *character.variants->Item( k );
@@ -56,14 +48,15 @@ std::string DescribeVariants( IHostContainer<IRecognizerTextWordVariant>& readin
 CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVariants )
 {
 	CRow row;
-	for( int i = 0; i < line.GetWords()->Count(); i++ ) {
+	const int count = line.GetWords()->Count();
+	for( int i = 0; i < count; i++ ) {
 		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
 		IRecognizerTextWordVariant& best = *readings.Item( 0 );
 		CRect place;
 		for( int k = 0; k < best.GetCharacters()->Count(); k++ ) {
 			place = place.Union( part.FindPlace( best.GetCharacters()->Item( k )->rect ) );
 		}
-		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < line.GetWords()->Count();
+		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < count;
 		row.Words.push_back( { place.left, TextOf( best ) + ( isJoined ? "" : " " ), wantsVariants ? DescribeVariants( readings ) : "" } );
 		row.Rect = row.Rect.Union( place );
 	}
@@ -72,7 +65,7 @@ CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVarian
 
 } // namespace
 
-std::string ToText( const CUnicodeString& text ) { return std::string( std::string_view( ToUtf8( text ) ) ); }
+std::string ToText( const CUnicodeString& text ) { return ToUtf8( text ).Ptr(); }
 
 std::string DescribeReading( const std::string& text, int confidence ) { return " " + text + ":" + std::to_string( confidence ); }
 
@@ -95,15 +88,14 @@ std::string WriteLines( const std::vector<CFormPart>& parts, bool wantsVariants 
 	std::ranges::stable_sort( rows, {}, &CRow::Middle );
 	std::string result;
 	for( const CRow& row : rows ) {
-		std::string text;
 		std::string variants;
 		for( const CWord& word : row.Words ) {
-			text += word.Text;
+			result += word.Text;
 			variants += word.Variants;
 		}
-		if( !text.empty() ) {
-			text.back() = '\n';
-			result += text + variants;
+		if( !row.Words.empty() ) {
+			result.back() = '\n';
+			result += variants;
 		}
 	}
 	return result;

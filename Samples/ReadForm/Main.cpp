@@ -3,24 +3,20 @@
 #include "Options.h"
 #include "Paper.h"
 #include "PnmFile.h"
-#include "Progress.h"
 #include "Requests.h"
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <VellObjects/Factory.h>
+#include <chrono>
 #include <dlfcn.h>
 #include <filesystem>
 #include <set>
+#include <unistd.h>
 
 using namespace VObj;
 
 namespace {
-
-void PrintWarning( const CUnicodeString& text )
-{
-	std::fprintf( stderr, "ReadForm: warning: %s\n", ToText( text ).c_str() );
-}
 
 class CModule {
 public:
@@ -46,88 +42,102 @@ private:
 	T Call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
 };
 
-class CReader {
+// Tells on a terminal how far the module is, in a line that is gone when the request ends.
+class CProgress : public IRecognizerCallback {
 public:
-	explicit CReader( const COptions& options ) :
-		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : ReadPnmFile( options.ImageFile ) ) {}
+	~CProgress()
+	{
+		if( isShown ) {
+			std::fputs( "\r\x1B[K", stderr );
+		}
+	}
 
-	void ReadLines();
-	void ReadCells();
+	bool OnProgress( int, int percent, uint32_t, Image::IRegion* ) override
+	{
+		if( isTerminal && std::chrono::steady_clock::now() - start > std::chrono::seconds( 1 ) ) {
+			std::fprintf( stderr, "\r%d %%", percent );
+			isShown = true;
+		}
+		return true;
+	}
+	void OnTip( int, const CUnicodeString&, uint32_t ) override {}
 
 private:
-	const COptions& options;
-	CInkImage image;
-	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	const CPtr<IRecognizerInfo> info = CreateObject<IRecognizerInfo>( u"HandprintedRecognizerInfo" );
-
-	CPtr<CRecognizerParams> MakeParams() const
-		{ return MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ); }
-	std::string GetText( uint32_t grapheme ) const;
-	std::string DescribeVariants( const CArray<CharacterVariantOut>& ) const;
+	const bool isTerminal = isatty( STDERR_FILENO ) != 0;
+	const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+	bool isShown = false;
 };
 
-void CReader::ReadLines()
+void ReadLines( CInkImage image, IRecognizerSession& session, CRecognizerParams& params, bool wantsVariants )
 {
-	const std::vector<CFormPart> parts = MakeFormParts( std::move( image ), *session, *MakeParams() );
+	const std::vector<CFormPart> parts = MakeFormParts( std::move( image ), session, params );
 	CArray<IRecognizerRequestItem*> items;
-	std::ranges::transform( parts, std::back_inserter( items ), []( const CFormPart& part ) { return part.Item.Ptr(); } );
+	for( const CFormPart& part : parts ) {
+		items.push_back( part.Item.Ptr() );
+	}
 	{
 		CProgress progress;
-		session->RecognizeText( items, &progress );
+		session.RecognizeText( items, &progress );
 	}
-	std::fputs( WriteLines( parts, options.PrintsVariants ).c_str(), stdout );
+	std::fputs( WriteLines( parts, wantsVariants ).c_str(), stdout );
 }
 
 // The module names one character of a grapheme, whatever the field holds. Of those that are written alike, this is the
-// first one that the request has.
-std::string CReader::GetText( uint32_t grapheme ) const
+// first one that the field can have.
+std::string GetText( IRecognizerInfo& info, uint32_t grapheme, const std::string& characters )
 {
-	constexpr std::string_view writtenAlike[] = { "0Oo", "1Il", "Cc", "Ss", "Vv", "Ww", "Xx", "Zz" };
 	CArray<CUnicodeString> texts;
-	info->GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
+	info.GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
 	const std::string named = texts.empty() ? "?" : ToText( texts[0] );
-	for( const std::string_view alike : writtenAlike ) {
-		const size_t place = options.Characters.find_first_of( alike );
+	for( const std::string_view alike : { "0Oo", "1Il", "Cc", "Ss", "Vv", "Ww", "Xx", "Zz" } ) {
+		const size_t place = characters.find_first_of( alike );
 		if( named == alike.substr( 0, 1 ) && place != std::string::npos ) {
-			return options.Characters.substr( place, 1 );
+			return characters.substr( place, 1 );
 		}
 	}
 	return named;
 }
 
-// Each character once, though it may have several graphemes.
-std::string CReader::DescribeVariants( const CArray<CharacterVariantOut>& variants ) const
+void ReadCells( CInkImage image, IRecognizerSession& session, CRecognizerParams& params, const COptions& options )
 {
-	std::set<std::string> seen;
-	std::string result = " ";
-	for( const CharacterVariantOut& variant : variants ) {
-		if( const std::string text = GetText( variant.grapheme ); seen.insert( text ).second ) {
-			result += DescribeReading( text, static_cast<int16_t>( variant.weight ) );
-		}
-	}
-	return result + "\n";
-}
-
-void CReader::ReadCells()
-{
-	Normalize( image );
-	const int paramsId = session->RegisterParams( MakeParams().Ptr() );
 	const int width = options.CellWidth;
 	const int height = options.CellHeight;
 	if( image.Width() % width != 0 || image.Height() % height != 0 ) {
 		throw std::runtime_error( options.ImageFile + ": " + std::to_string( image.Width() ) + "x"
 			+ std::to_string( image.Height() ) + " pixels aren't whole cells of this size" );
 	}
+	Normalize( image );
+	const auto info = CreateObject<IRecognizerInfo>( u"HandprintedRecognizerInfo" );
+	const int paramsId = session.RegisterParams( &params );
 	for( int top = 0; top < image.Height(); top += height ) {
 		std::string line;
 		std::string details;
 		for( int left = 0; left < image.Width(); left += width ) {
-			const auto variants =
-				CCharacterRequest( image, { left, top, left + width, top + height } ).Recognize( *session, paramsId );
-			line += variants.empty() ? " " : GetText( variants[0].grapheme );
-			details += options.PrintsVariants ? DescribeVariants( variants ) : "";
+			const CCharacterRequest request( image, { left, top, left + width, top + height } );
+			std::set<std::string> seen;				// a character may have several graphemes
+			details += " ";
+			for( const CharacterVariantOut& variant : request.Recognize( session, paramsId ) ) {
+				const std::string text = GetText( *info, variant.grapheme, options.Characters );
+				line += seen.empty() ? text : "";
+				details += seen.insert( text ).second ? DescribeReading( text, static_cast<int16_t>( variant.weight ) ) : "";
+			}
+			line += seen.empty() ? " " : "";
+			details += "\n";
 		}
-		std::printf( "%s\n%s", line.c_str(), details.c_str() );
+		std::printf( "%s\n%s", line.c_str(), options.PrintsVariants ? details.c_str() : "" );
+	}
+}
+
+void Read( const COptions& options )
+{
+	const CModule module;
+	CInkImage image = options.ImageFile.empty() ? DrawSampleForm() : ReadPnmFile( options.ImageFile );
+	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	const auto params = MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage );
+	if( options.CellWidth > 0 ) {
+		ReadCells( std::move( image ), *session, *params, options );
+	} else {
+		ReadLines( std::move( image ), *session, *params, options.PrintsVariants );
 	}
 }
 
@@ -141,21 +151,16 @@ int main( int argc, char** argv )
 			std::fputs( Usage, stdout );
 			return 0;
 		}
-		SetTraceSink( PrintWarning );
+		SetTraceSink( []( const CUnicodeString& text )
+			{ std::fprintf( stderr, "ReadForm: warning: %s\n", ToUtf8( text ).Ptr() ); } );
 		ChooseSettings();
-		CModule module;
-		CReader reader( options );
-		if( options.CellWidth > 0 ) {
-			reader.ReadCells();
-		} else {
-			reader.ReadLines();
-		}
+		Read( options );
 		return 0;
 	} catch( const std::exception& e ) {
 		std::fprintf( stderr, "ReadForm: %s\n", e.what() );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		std::fprintf( stderr, "ReadForm: %s\n", ToText( e->GetMessageText() ).c_str() );
+		std::fprintf( stderr, "ReadForm: %s\n", ToUtf8( e->GetMessageText() ).Ptr() );
 	}
 	return 1;
 }

@@ -31,8 +31,8 @@ namespace {
 int ReadSize( std::string_view text )
 {
 	int size = 0;
-	const auto [end, error] = std::from_chars( text.data(), text.data() + text.size(), size );
-	return error == std::errc() && end == text.data() + text.size() ? std::max( size, 0 ) : 0;
+	const char* const end = text.data() + text.size();
+	return std::from_chars( text.data(), end, size ).ptr == end ? std::max( size, 0 ) : 0;
 }
 
 } // namespace

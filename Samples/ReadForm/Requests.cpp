@@ -17,18 +17,6 @@ namespace {
 constexpr int usualHeight = 54;
 constexpr int maxEnlargement = 6;
 
-// What else could stand on a form: without a word on it, a 1 may be read as a slash.
-std::string FindOtherMarks( const std::string& characters )
-{
-	std::string result;
-	for( char c = '!'; c <= '~'; c++ ) {
-		if( characters.find( c ) == std::string::npos ) {
-			result += c;
-		}
-	}
-	return result;
-}
-
 // The module refuses a page with a line that has no height.
 int FindSmallLetterHeight( int capitalHeight ) { return std::max( capitalHeight * 2 / 3, 1 ); }
 
@@ -78,21 +66,13 @@ CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, in
 
 void ChooseSettings()
 {
-	const struct {
-		const char* Section;
-		const char* Name;
-		const char16_t* Value;
-	} settings[] = {
-		// The sample data has learned letters as people lean them.
-		{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" },
-		// It tells ink from paper for each line by itself.
-		{ "TavelHP\\RecParams", "RecognizeGrayImages", u"true" },
-	};
-	for( const auto& setting : settings ) {
-		if( CUnicodeString value; !FindSetting( setting.Section, setting.Name, value ) ) {
-			SetSetting( setting.Section, setting.Name, setting.Value );
+	const auto choose = []( const char* section, const char* name, const char16_t* value ) {
+		if( CUnicodeString chosen; !FindSetting( section, name, chosen ) ) {
+			SetSetting( section, name, value );
 		}
-	}
+	};
+	choose( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );			// it has learned letters as people lean them
+	choose( "TavelHP\\RecParams", "RecognizeGrayImages", u"true" );		// the module tells ink from paper line by line
 }
 
 CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants, uint16_t dictionaryLanguage )
@@ -104,11 +84,16 @@ CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool
 		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( dictionaryLanguage ) );
 	}
 	language->flags = ILanguageDescription::FreeWords;
-	language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( ToUnicode( characters ) );
+	const CUnicodeSet letters( ToUnicode( characters ) );
+	language->characterSets[ILanguageDescription::Letters] = letters;
 	const auto textLanguage = MakeObject<CTextLanguage>();
 	textLanguage->languages->Add( language );
-	textLanguage->characterSets[ITextLanguage::ExcludedCharacters] =
-		CUnicodeSet( ToUnicode( FindOtherMarks( characters ) ) );
+	// What else could stand on a form: without a word on it, a 1 may be read as a slash.
+	CUnicodeSet& others = textLanguage->characterSets[ITextLanguage::ExcludedCharacters];
+	for( char16_t mark = '!'; mark <= '~'; mark++ ) {
+		others.Add( mark );
+	}
+	others.Remove( letters );
 	const auto params = MakeObject<CRecognizerParams>( textLanguage );
 	if( wantsVariants ) {
 		params->SetOption( IRecognizerParams::RO_CharacterVariants );
@@ -128,8 +113,7 @@ CCharacterRequest::CCharacterRequest( const CInkImage& sheet, const CRect& cell 
 	const CRect ink = sheet.FindInk( cell, threshold );
 	const double size = std::max( ink.Width(), ink.Height() );
 	const double factor = std::min<double>( usualHeight / size, maxEnlargement );
-	const CRect withEdges{ std::max( ink.left - 1, cell.left ), std::max( ink.top - 1, cell.top ),
-		std::min( ink.right + 1, cell.right ), std::min( ink.bottom + 1, cell.bottom ) };
+	const CRect withEdges = cell.Intersection( { ink.left - 1, ink.top - 1, ink.right + 1, ink.bottom + 1 } );
 	// The data has learned small characters as they are enlarged in lines.
 	const int enlargement = static_cast<int>( std::ceil( factor ) );
 	const CInkImage original = sheet.Copy( withEdges );
