@@ -77,9 +77,9 @@ CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, do
 	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
 	const int end = std::min( right + reach, image.Width() );
 	for( int x = std::max( left - reach, 0 ); x < end; x++ ) {
-		CWall wall{ x, x, greatestSize };
-		for( int corner; wall.Right < end && ( corner = FindCorner( wall.Right ) ) < greatestSize; wall.Right++ ) {
-			wall.Corner = std::abs( corner ) < std::abs( wall.Corner ) ? corner : wall.Corner;
+		CWall wall{ x, x, 0 };
+		while( wall.Right < end && FindCorner( wall.Right ) < greatestSize ) {
+			wall.Right++;
 		}
 		x = wall.Right;
 		const int width = wall.Right - wall.Left;
@@ -87,7 +87,7 @@ CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, do
 			&& 3 * std::min( CountInk( wall.Left - 2 ), CountInk( wall.Right + 1 ) ) <= CountInk( ( wall.Left + wall.Right ) / 2 ) )
 		{
 			const int blur = width > 2 ? 1 : 0;		// there, too, a wall seems to be
-			walls.push_back( { wall.Left + blur, wall.Right - blur, wall.Corner } );
+			walls.push_back( { wall.Left + blur, wall.Right - blur, FindCorner( ( wall.Left + wall.Right ) / 2 ) } );
 		}
 	}
 }
@@ -168,17 +168,18 @@ bool CBand::IsWall( int x, int corner ) const
 	} );
 }
 
-// The smallest one with which there is a wall. The rules of a round box end before it.
+// The smallest one with which there is a wall. The rules of a round box end where the corners leave them.
 int CBand::FindCorner( int x ) const
 {
-	if( IsWall( x, 0 ) ) {
-		return 0;
-	}
-	if( !isComb && ( x < left || x >= right ) && std::max( std::abs( upper.Left() - lower.Left() ), std::abs( upper.Right() - lower.Right() ) ) <= 2 * CRule::StripWidth ) {
-		for( int corner = 4; corner <= height / 2 + 1; corner += 2 + height / 32 ) {
-			if( const int side = x < left ? corner : -corner; IsWall( x, side ) ) {
-				return side;
-			}
+	const int way = x < left ? left - x : x - right;	// to the end of a rule, which is known to a strip
+	const bool mayBeRound = !isComb && way > 0
+		&& std::max( std::abs( upper.Left() - lower.Left() ), std::abs( upper.Right() - lower.Right() ) ) <= 2 * CRule::StripWidth;
+	for( int corner = 0; corner <= height / 2 + 1; corner += 2 + height / 32 ) {
+		if( corner > 0 && !mayBeRound ) {
+			break;
+		}
+		if( const int side = x < left ? corner : -corner; corner - std::sqrt( 3 * corner ) + ( corner > 0 ? CRule::StripWidth : 4 ) >= way && IsWall( x, side ) ) {
+			return side;
 		}
 	}
 	return greatestSize;
@@ -210,8 +211,8 @@ int CBand::FindInkBeside( const CRule& rule, int first, int last ) const
 
 bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) const
 {
-	const int left = first.Left + std::max( first.Corner, 0 );
-	const int right = last.Right + std::min( last.Corner, 0 );
+	const int left = first.Left + std::max( first.Corner, height / 8 );
+	const int right = last.Right + std::min( last.Corner, -height / 8 );
 	return left < right && IsStraight( lower, left, right, mostMissing ) && ( isComb || IsStraight( upper, left, right, mostMissing ) );
 }
 
@@ -224,12 +225,17 @@ bool CBand::HasCorners( const CWall& first, const CWall& last ) const
 	if( first.Corner != 0 || last.Corner != 0 ) {
 		return 4 * std::max( first.Corner, -last.Corner ) <= height;
 	}
+	const auto findThickness = []( const CRule::CRows& rows ) { return rows.Bottom - rows.Top; };
+	if( 8 * std::min( findThickness( upper.At( first.Right ) ), findThickness( lower.At( first.Right ) ) ) > height ) {
+		return false;
+	}
+	const int round = height / 16;					// of boxes, much less than of letters
 	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
 	const auto isCorner = [this]( int x, int y, int inward ) { return IsInk( x, y ) || IsInk( x, y + inward ) || IsInk( x + inward, y ); };
 	const auto& [top, upperBottom] = upper.At( first.Left );
 	const auto& [lowerTop, bottom] = lower.At( last.Right );
-	return ( isCorner( first.Left + lean, top + 1, 1 ) || !IsInk( first.Right + lean, upperBottom ) )
-		&& ( isCorner( last.Right - 1 - lean, bottom - 2, -1 ) || !IsInk( last.Left - 1 - lean, lowerTop - 1 ) );
+	return ( isCorner( first.Left + lean, top + 1, 1 ) || !IsInk( first.Right + lean + round, upperBottom + round ) )
+		&& ( isCorner( last.Right - 1 - lean, bottom - 2, -1 ) || !IsInk( last.Left - 1 - lean - round, lowerTop - 1 - round ) );
 }
 
 // Not in a picture, or between the white letters of a black bar. What looks like the rules may be the edges of a line of letters, but
@@ -456,6 +462,45 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	return others > 5 * ends;
 }
 
+// Boxes for one letter, of one size and at equal distances, are cells.
+void JoinBoxes( std::vector<CBoxedField>& fields )
+{
+	constexpr int slack = 2;
+	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.left; } );
+	for( auto field = fields.begin(); field != fields.end(); ++field ) {
+		const CRect first = field->Room;
+		if( field->CellWidth > 0 || 4 * first.Width() > 5 * first.Height() ) {
+			continue;
+		}
+		CRect last = first;
+		for( auto other = field + 1; other != fields.end(); ) {
+			const CRect& room = other->Room;
+			const int step = room.left - last.left;
+			const int fall = static_cast<int>( std::lround( field->Slope * step ) );
+			if( other->CellWidth > 0 || std::abs( room.Width() - first.Width() ) > slack || std::abs( room.Height() - first.Height() ) > slack
+				|| std::abs( room.top - last.top - fall ) > slack || 2 * step > 3 * first.Width()
+				|| ( field->CellWidth > 0 && std::abs( step - field->CellWidth ) > slack ) )
+			{
+				++other;
+				continue;
+			}
+			last = room;
+			field->CellWidth = step;
+			std::ranges::copy( other->Walls, std::back_inserter( field->Walls ) );
+			other = fields.erase( other );
+		}
+		// Level with its new middle.
+		const int top = first.top + static_cast<int>( std::lround( field->Slope * ( last.left - first.left ) / 2 ) );
+		field->Room = { first.left, top, last.right, top + first.Height() };
+		for( CRect& rule : field->Rules ) {
+			rule = { first.left, rule.top + top - first.top, last.right, rule.bottom + top - first.top };
+		}
+		for( CRect& wall : field->Walls ) {
+			wall = { wall.left, top, wall.right, field->Room.bottom };
+		}
+	}
+}
+
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
@@ -501,10 +546,11 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 {
 	std::vector<CBoxedField> candidates = FindCandidates( image );
 	// Those with the most cells are the surest. Of boxes the lowest are, for a wall may go on through several rows.
-	std::ranges::stable_sort( candidates, {}, []( const CBoxedField& field ) {
+	const auto rank = []( const CBoxedField& field ) {
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
 		return std::tuple( field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
-	} );
+	};
+	std::ranges::stable_sort( candidates, {}, rank );
 	std::vector<CBoxedField> fields;
 	for( const CBoxedField& field : candidates ) {
 		const auto isOver = [&field]( const CBoxedField& other ) {
@@ -516,5 +562,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 			fields.push_back( field );
 		}
 	}
+	JoinBoxes( fields );
+	std::ranges::stable_sort( fields, {}, rank );
 	return IsSquaredPaper( image, fields ) ? std::vector<CBoxedField>() : fields;
 }
