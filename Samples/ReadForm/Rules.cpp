@@ -2,7 +2,6 @@
 #include "InkAreas.h"
 #include "Values.h"
 #include <array>
-#include <climits>
 #include <cmath>
 
 using VObj::CRect;
@@ -122,7 +121,7 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 				rules[best].Add( strip, rows );
 			} else {
 				best = static_cast<int>( rules.size() );
-				rules.push_back( CRule( leastDarkness, areUpright, strip, rows ) );
+				rules.push_back( CRule( leastDarkness, strip, rows ) );
 			}
 			for( int& rule : places.subspan( 1, places.size() - 2 ) ) {
 				if( rule < 0 || !rules[rule].GoesOn( strip + 1, rows ) || rules[rule].Left() > rules[best].Left() ) {
@@ -133,17 +132,6 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 	}
 	std::erase_if( rules, []( const CRule& rule ) { return rule.strips.size() < 2; } );
 	return rules;
-}
-
-bool CRule::IsWhole( const CInkImage& image, int left, int right, int greatestThickness, int leastPercent ) const
-{
-	int count = 0;
-	for( int x = left; x < right; x++ ) {
-		const auto [top, bottom] = At( x );
-		const CRect column = image.Rect().Intersection( Place( { x, top - 1, x + 1, bottom + 1 } ) );
-		count += bottom - top <= greatestThickness && image.FindDarkest( column ) >= leastDarkness ? 1 : 0;
-	}
-	return 100 * count >= leastPercent * ( right - left );
 }
 
 bool CRule::IsStraight() const
@@ -250,8 +238,30 @@ std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool 
 	return columns;
 }
 
-// How high the dots or dashes of a rule are: they are alike, and stand at equal distances. Writing may hide some. 0 if it has none.
-int FindDotHeight( const std::vector<CRect>& columns )
+// Along the columns, those that the condition holds for, one after the other.
+std::vector<std::span<const CRect>> FindStretches( std::span<const CRect> columns, auto isPart )
+{
+	std::vector<std::span<const CRect>> stretches;
+	for( auto end = columns.begin(); end != columns.end(); ) {
+		const auto begin = std::find_if( end, columns.end(), isPart );
+		end = std::find_if_not( begin, columns.end(), isPart );
+		if( begin != end ) {
+			stretches.emplace_back( begin, end );
+		}
+	}
+	return stretches;
+}
+
+// The dots or dashes of a rule. Writing may hide some.
+struct CDots {
+	int Height = 0;									// 0 if it has none
+	int Length = 0;
+
+	explicit CDots( const std::vector<CRect>& columns );
+};
+
+// They are alike, and stand at equal distances.
+CDots::CDots( const std::vector<CRect>& columns )
 {
 	constexpr int greatestHeight = 8;
 	constexpr int fewSteps = 3;
@@ -259,26 +269,19 @@ int FindDotHeight( const std::vector<CRect>& columns )
 	std::vector<int> heights;
 	std::vector<int> steps;							// from the one before
 	std::vector<int> gaps;
-	int last = -1;
-	const auto hasInk = []( const CRect& column ) { return column.Height() > 0; };
-	for( auto end = columns.begin(); ; ) {
-		const auto begin = std::find_if( end, columns.end(), hasInk );
-		if( begin == columns.end() ) {
-			break;
-		}
-		const int gap = static_cast<int>( begin - end );
-		end = std::find_if_not( begin, columns.end(), hasInk );
-		const int height = std::ranges::max_element( begin, end, {}, &CRect::Height )->Height();
-		const int place = begin->left;
-		if( height <= greatestHeight && last >= 0 ) {
+	CRect last;
+	for( const auto& stretch : FindStretches( columns, []( const CRect& column ) { return column.Height() > 0; } ) ) {
+		const int height = std::ranges::max( stretch, {}, &CRect::Height ).Height();
+		const CRect dot{ stretch.front().left, 0, stretch.back().right, height };
+		if( height <= greatestHeight && !last.IsEmpty() ) {
 			heights.push_back( height );
-			steps.push_back( place - last );
-			gaps.push_back( gap );
+			steps.push_back( dot.left - last.left );
+			gaps.push_back( dot.left - last.right );
 		}
-		last = height <= greatestHeight ? place : -1;
+		last = height <= greatestHeight ? dot : CRect();
 	}
 	if( steps.size() < fewSteps ) {
-		return 0;
+		return;
 	}
 	const int usualHeight = FindValue( heights, 50 );
 	const int usualStep = FindValue( steps, 50 );
@@ -289,18 +292,19 @@ int FindDotHeight( const std::vector<CRect>& columns )
 		count += std::abs( steps[i] - usualStep ) <= slack && std::abs( gaps[i] - usualGap ) <= slack
 			&& std::abs( heights[i] - usualHeight ) <= 1 ? 1 : 0;
 	}
-	return usualGap >= leastGap && count >= fewSteps && 4 * count >= 3 * std::ssize( steps ) ? usualHeight : 0;
+	if( usualGap >= leastGap && count >= fewSteps && 4 * count >= 3 * std::ssize( steps ) ) {
+		Height = usualHeight;
+		Length = usualStep - usualGap + slack;
+	}
 }
 
-std::vector<int> FindHeights( std::span<const CRect> columns )
+// In so many percent of the columns the rule isn't thicker.
+int FindThickness( std::span<const CRect> columns, int percent )
 {
 	std::vector<int> heights;
 	std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
-	return heights;
+	return FindValue( std::move( heights ), percent );
 }
-
-// In so many percent of them it isn't thicker.
-int FindThickness( std::span<const CRect> columns, int percent ) { return FindValue( FindHeights( columns ), percent ); }
 
 void EraseColumns( CInkImage& image, std::span<const CRect> columns, bool areUpright, int thickness )
 {
@@ -335,8 +339,14 @@ void EraseDots( CInkImage& image )
 	for( const bool areUpright : { false, true } ) {
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
 			const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
-			if( const int height = FindDotHeight( columns ); height > 0 ) {
-				EraseColumns( image, columns, areUpright, height );
+				const CDots dots( columns );
+			const auto isThin = [&dots]( const CRect& column ) { return 0 < column.Height() && column.Height() <= dots.Height + 1; };
+			for( const auto& stretch : FindStretches( columns, isThin ) ) {
+				if( std::ssize( stretch ) <= dots.Length ) {
+					// With the gray beside it.
+					EraseColumns( image, { std::max( stretch.data() - 1, columns.data() ),
+						std::min( stretch.data() + stretch.size() + 1, columns.data() + columns.size() ) }, areUpright, dots.Height );
+				}
 			}
 		}
 	}
@@ -344,24 +354,20 @@ void EraseDots( CInkImage& image )
 
 namespace {
 
-// Pale ones have small gaps, but those between two strokes are wider.
+// A gap parts two strokes, but for the small ones of a pale stroke.
 std::vector<std::vector<CRect>> PartAtGaps( const std::vector<CRect>& columns )
 {
 	constexpr int greatestGap = 3;
-	std::vector<std::vector<CRect>> parts;
-	int end = 0;									// of the ink so far
+	std::vector<std::vector<CRect>> strokes;
 	for( const CRect& column : columns ) {
 		if( column.Height() > 0 ) {
-			if( parts.empty() || column.left - end > greatestGap ) {
-				parts.emplace_back();
+			if( strokes.empty() || column.left - strokes.back().back().right > greatestGap ) {
+				strokes.emplace_back();
 			}
-			const auto gap = columns.begin() + ( end - columns[0].left );
-			parts.back().insert( parts.back().end(), parts.back().empty() ? columns.begin() + ( column.left - columns[0].left ) : gap,
-				columns.begin() + ( column.right - columns[0].left ) );
-			end = column.right;
+			strokes.back().push_back( column );
 		}
 	}
-	return parts;
+	return strokes;
 }
 
 // Letters are no such strokes: those of large ones may be as long, but they are thick. So is the dark edge of a scan.
@@ -377,8 +383,8 @@ std::vector<std::vector<CRect>> FindStrokes( const CInkImage& image, bool areUpr
 			continue;
 		}
 		for( std::vector<CRect>& stroke : PartAtGaps( FindColumns( image, rule, areUpright ) ) ) {
-			const int length = static_cast<int>( stroke.size() );
-			if( length >= ( areUpright ? 1 : leastLength / 2 ) && 10 * std::ranges::count( stroke, 0, &CRect::Height ) <= length
+			const int length = stroke.back().right - stroke.front().left;
+			if( length >= ( areUpright ? 1 : leastLength / 2 ) && 10 * std::ssize( stroke ) >= 9 * length
 				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length ) )
 			{
 				strokes.push_back( std::move( stroke ) );
@@ -405,7 +411,7 @@ int FindLetterHeight( CInkImage image, const std::vector<std::vector<CRect>>& st
 void EraseRules( CInkImage& image )
 {
 	for( const std::vector<CRect>& stroke : FindStrokes( image, false ) ) {
-			EraseStroke( image, stroke, false );
+		EraseStroke( image, stroke, false );
 	}
 	const std::vector<std::vector<CRect>> walls = FindStrokes( image, true );
 	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image, walls );

@@ -17,8 +17,6 @@ public:
 	int Left() const { return first * StripWidth; }
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
 	const CRows& At( int x ) const { return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
-	// Whether it goes on nearly all the way, or for so many percent of it, and is no thicker than this.
-	bool IsWhole( const CInkImage&, int left, int right, int greatestThickness, int leastPercent = 90 ) const;
 	// Writing that touches goes up and down.
 	bool IsStraight() const;
 	// Without what letters add that touch it, and with the ends that they have hidden. The page has this slope.
@@ -31,18 +29,14 @@ public:
 
 private:
 	uint8_t leastDarkness;
-	bool isUpright;
 	int first;
 	std::vector<CRows> strips;
 
-	CRule( uint8_t leastDarkness, bool isUpright, int strip, const CRows& rows ) :
-		leastDarkness( leastDarkness ), isUpright( isUpright ), first( strip ), strips{ rows } {}
+	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) : leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
 
 	bool GoesOn( int strip, const CRows& ) const;
 	void Add( int strip, const CRows& );
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
-	VObj::CRect Place( const VObj::CRect& rect ) const
-		{ return isUpright ? VObj::CRect{ rect.top, rect.left, rect.bottom, rect.right } : rect; }
 };
 
 // Erases dotted and dashed ones.
