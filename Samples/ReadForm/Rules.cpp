@@ -202,15 +202,16 @@ CRule CRule::Lift( int height ) const
 namespace {
 
 constexpr uint8_t leastInk = CInkImage::InkDarkness / 2;
-constexpr int usualLetterHeight = 60;				// at 300 dots per inch
 
-// The ink of a rule at each place along it, with what hangs together with it above and below. Empty where it has a gap.
-std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool isUpright )
+// The ink of a rule at each place along it that has any, with what hangs together with it above and below.
+using CStroke = std::vector<CRect>;
+
+CStroke FindInk( const CInkImage& image, const CRule& rule, bool isUpright )
 {
 	const int length = isUpright ? image.Height() : image.Width();
 	const int rowCount = isUpright ? image.Width() : image.Height();
 	const auto isInk = [&]( int x, int y ) { return image.Darkness( isUpright ? y : x, isUpright ? x : y ) >= leastInk; };
-	std::vector<CRect> columns;
+	CStroke stroke;
 	// It may begin and end inside a strip.
 	for( int x = std::max( rule.Left() - width, 0 ); x < std::min( rule.Right() + width, length ); x++ ) {
 		const auto [first, end] = rule.At( x );
@@ -222,46 +223,58 @@ std::vector<CRect> FindColumns( const CInkImage& image, const CRule& rule, bool 
 		while( bottom < rowCount && isInk( x, bottom ) ) {
 			bottom++;
 		}
-		if( top == bottom ) {
-			top = bottom = first;
-		}
-		while( top > 0 && top < bottom && isInk( x, top - 1 ) ) {
-			top--;
-		}
-		if( top < bottom || !columns.empty() ) {
-			columns.push_back( { x, top, x + 1, bottom } );
+		if( top < bottom ) {
+			while( top > 0 && isInk( x, top - 1 ) ) {
+				top--;
+			}
+			stroke.push_back( { x, top, x + 1, bottom } );
 		}
 	}
-	while( !columns.empty() && columns.back().Height() == 0 ) {
-		columns.pop_back();
-	}
-	return columns;
+	return stroke;
 }
 
-// Along the columns, those that the condition holds for, one after the other.
-std::vector<std::span<const CRect>> FindStretches( std::span<const CRect> columns, auto isPart )
+// Smaller gaps belong to the column before them.
+std::vector<CStroke> PartAtGaps( const CStroke& stroke, int greatestGap )
 {
-	std::vector<std::span<const CRect>> stretches;
-	for( auto end = columns.begin(); end != columns.end(); ) {
-		const auto begin = std::find_if( end, columns.end(), isPart );
-		end = std::find_if_not( begin, columns.end(), isPart );
-		if( begin != end ) {
-			stretches.emplace_back( begin, end );
+	std::vector<CStroke> parts;
+	for( const CRect& column : stroke ) {
+		if( parts.empty() || column.left - parts.back().back().right > greatestGap ) {
+			parts.emplace_back();
+		} else {
+			parts.back().back().right = column.left;
 		}
+		parts.back().push_back( column );
 	}
-	return stretches;
+	return parts;
 }
 
-// The dots or dashes of a rule. Writing may hide some.
-struct CDots {
-	int Height = 0;									// 0 if it has none
-	int Length = 0;
+// In so many percent of its columns it isn't thicker.
+int FindThickness( const CStroke& stroke, int percent )
+{
+	std::vector<int> heights;
+	std::ranges::transform( stroke, std::back_inserter( heights ), &CRect::Height );
+	return FindValue( std::move( heights ), percent );
+}
 
-	explicit CDots( const std::vector<CRect>& columns );
-};
+void Erase( CInkImage& image, const CStroke& stroke, bool isUpright )
+{
+	constexpr int blur = 1;							// the gray around it
+	for( const auto& [left, top, right, bottom] : stroke ) {
+		image.Fill( image.Rect().Intersection( isUpright ? CRect{ top - blur, left, bottom + blur, right }
+			: CRect{ left, top - blur, right, bottom + blur } ), 0 );
+	}
+}
 
-// They are alike, and stand at equal distances.
-CDots::CDots( const std::vector<CRect>& columns )
+// Where letters touch it, it is thicker, and remains.
+void EraseFreeParts( CInkImage& image, CStroke stroke, bool isUpright )
+{
+	const int greatestThickness = FindThickness( stroke, 50 ) * 5 / 4 + 1;
+	std::erase_if( stroke, [=]( const CRect& column ) { return column.Height() > greatestThickness; } );
+	Erase( image, stroke, isUpright );
+}
+
+// How large the dots or dashes of a stroke are, if it has some: they are alike, and stand at equal distances. Writing may hide a few.
+CRect FindDot( const CStroke& stroke )
 {
 	constexpr int greatestHeight = 8;
 	constexpr int fewSteps = 3;
@@ -270,121 +283,46 @@ CDots::CDots( const std::vector<CRect>& columns )
 	std::vector<int> steps;							// from the one before
 	std::vector<int> gaps;
 	CRect last;
-	for( const auto& stretch : FindStretches( columns, []( const CRect& column ) { return column.Height() > 0; } ) ) {
-		const int height = std::ranges::max( stretch, {}, &CRect::Height ).Height();
-		const CRect dot{ stretch.front().left, 0, stretch.back().right, height };
-		if( height <= greatestHeight && !last.IsEmpty() ) {
-			heights.push_back( height );
+	for( const CStroke& part : PartAtGaps( stroke, 0 ) ) {
+		const CRect dot{ part.front().left, 0, part.back().right, FindThickness( part, 100 ) };
+		if( dot.Height() <= greatestHeight && !last.IsEmpty() ) {
+			heights.push_back( dot.Height() );
 			steps.push_back( dot.left - last.left );
 			gaps.push_back( dot.left - last.right );
 		}
-		last = height <= greatestHeight ? dot : CRect();
+		last = dot.Height() <= greatestHeight ? dot : CRect();
 	}
 	if( steps.size() < fewSteps ) {
-		return;
+		return {};
 	}
-	const int usualHeight = FindValue( heights, 50 );
-	const int usualStep = FindValue( steps, 50 );
-	const int usualGap = FindValue( gaps, 50 );
-	const int slack = 1 + usualStep / 16;
+	const int height = FindValue( heights, 50 );
+	const int step = FindValue( steps, 50 );
+	const int gap = FindValue( gaps, 50 );
+	const int slack = 1 + step / 16;
 	int count = 0;
 	for( size_t i = 0; i < steps.size(); i++ ) {
-		count += std::abs( steps[i] - usualStep ) <= slack && std::abs( gaps[i] - usualGap ) <= slack
-			&& std::abs( heights[i] - usualHeight ) <= 1 ? 1 : 0;
+		count += std::abs( steps[i] - step ) <= slack && std::abs( gaps[i] - gap ) <= slack && std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
-	if( usualGap >= leastGap && count >= fewSteps && 4 * count >= 3 * std::ssize( steps ) ) {
-		Height = usualHeight;
-		Length = usualStep - usualGap + slack;
-	}
+	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
+	return areEven && gap >= leastGap ? CRect{ 0, 0, step - gap + slack, height + 1 } : CRect();
 }
 
-// In so many percent of the columns the rule isn't thicker.
-int FindThickness( std::span<const CRect> columns, int percent )
-{
-	std::vector<int> heights;
-	std::ranges::transform( columns, std::back_inserter( heights ), &CRect::Height );
-	return FindValue( std::move( heights ), percent );
-}
-
-void EraseColumns( CInkImage& image, std::span<const CRect> columns, bool areUpright, int thickness )
-{
-	constexpr int blur = 1;							// the gray around a stroke
-	for( const auto& [x, top, next, bottom] : columns ) {
-		if( bottom - top <= thickness * 5 / 4 + 1 ) {
-			const CRect place{ x, top - blur, next, std::max( bottom, top + thickness ) + blur };
-			image.Fill( image.Rect().Intersection( areUpright ? CRect{ place.top, x, place.bottom, next } : place ), 0 );
-		}
-	}
-}
-
-// It may go on thinner or thicker than it began, and the edge of a scan that lies askew grows. But writing that touches ends soon.
-void EraseStroke( CInkImage& image, std::span<const CRect> columns, bool isUpright )
-{
-	std::vector<int> thicknesses;					// of each strip
-	for( size_t i = 0; i < columns.size(); i += width ) {
-		thicknesses.push_back( FindThickness( columns.subspan( i, std::min<size_t>( width, columns.size() - i ) ), 75 ) );
-	}
-	const size_t range = std::min<size_t>( 8, thicknesses.size() );
-	const auto findLeast = [&]( size_t first ) { return *std::min_element( &thicknesses[first], &thicknesses[first] + range ); };
-	for( size_t i = 0; i < thicknesses.size(); i++ ) {
-		const int thickness = std::max( findLeast( std::max( i + 1, range ) - range ), findLeast( std::min( i, thicknesses.size() - range ) ) );
-		EraseColumns( image, columns.subspan( i * width, std::min<size_t>( width, columns.size() - i * width ) ), isUpright, thickness );
-	}
-}
-
-} // namespace
-
-void EraseDots( CInkImage& image )
-{
-	for( const bool areUpright : { false, true } ) {
-		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
-			const std::vector<CRect> columns = FindColumns( image, rule, areUpright );
-				const CDots dots( columns );
-			const auto isThin = [&dots]( const CRect& column ) { return 0 < column.Height() && column.Height() <= dots.Height + 1; };
-			for( const auto& stretch : FindStretches( columns, isThin ) ) {
-				if( std::ssize( stretch ) <= dots.Length ) {
-					// With the gray beside it.
-					EraseColumns( image, { std::max( stretch.data() - 1, columns.data() ),
-						std::min( stretch.data() + stretch.size() + 1, columns.data() + columns.size() ) }, areUpright, dots.Height );
-				}
-			}
-		}
-	}
-}
-
-namespace {
-
-// A gap parts two strokes, but for the small ones of a pale stroke.
-std::vector<std::vector<CRect>> PartAtGaps( const std::vector<CRect>& columns )
-{
-	constexpr int greatestGap = 3;
-	std::vector<std::vector<CRect>> strokes;
-	for( const CRect& column : columns ) {
-		if( column.Height() > 0 ) {
-			if( strokes.empty() || column.left - strokes.back().back().right > greatestGap ) {
-				strokes.emplace_back();
-			}
-			strokes.back().push_back( column );
-		}
-	}
-	return strokes;
-}
-
-// Letters are no such strokes: those of large ones may be as long, but they are thick. So is the dark edge of a scan.
-std::vector<std::vector<CRect>> FindStrokes( const CInkImage& image, bool areUpright )
+// Letters are none: the strokes of large ones may be as long, but they are thick. So is the dark edge of a scan.
+std::vector<CStroke> FindStrokes( const CInkImage& image, bool areUpright )
 {
 	constexpr int leastLength = 16 * width;			// the level strokes of several letters may be in a row
+	constexpr int greatestGap = 3;					// of a pale one
 	const int rowCount = areUpright ? image.Width() : image.Height();
-	std::vector<std::vector<CRect>> strokes;
+	std::vector<CStroke> strokes;
 	for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
 		const auto& rows = rule.At( ( rule.Left() + rule.Right() ) / 2 );
 		const bool isEdge = rows.Top == 0 || rows.Bottom == rowCount;
 		if( ( !isEdge && !rule.IsStraight() ) || ( !areUpright && rule.Right() - rule.Left() < leastLength ) ) {
 			continue;
 		}
-		for( std::vector<CRect>& stroke : PartAtGaps( FindColumns( image, rule, areUpright ) ) ) {
+		for( CStroke& stroke : PartAtGaps( FindInk( image, rule, areUpright ), greatestGap ) ) {
 			const int length = stroke.back().right - stroke.front().left;
-			if( length >= ( areUpright ? 1 : leastLength / 2 ) && 10 * std::ssize( stroke ) >= 9 * length
+			if( ( areUpright || 2 * length >= leastLength ) && 10 * std::ssize( stroke ) >= 9 * length
 				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length ) )
 			{
 				strokes.push_back( std::move( stroke ) );
@@ -395,30 +333,49 @@ std::vector<std::vector<CRect>> FindStrokes( const CInkImage& image, bool areUpr
 }
 
 // How high most letters are, but for these strokes.
-int FindLetterHeight( CInkImage image, const std::vector<std::vector<CRect>>& strokes )
+int FindLetterHeight( CInkImage image, const std::vector<CStroke>& strokes )
 {
 	constexpr int leastHeight = 8;
-	for( const std::vector<CRect>& stroke : strokes ) {
-		EraseStroke( image, stroke, true );
+	constexpr int usualHeight = 60;					// at 300 dots per inch
+	for( const CStroke& stroke : strokes ) {
+		EraseFreeParts( image, stroke, true );
 	}
 	std::vector<CRect> letters = CInkAreas( image ).Rects();
 	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight; } );
-	return letters.empty() ? usualLetterHeight : FindWeightyHeight( letters, &CRect::Height );
+	return letters.empty() ? usualHeight : FindWeightyHeight( letters, &CRect::Height );
 }
 
 } // namespace
 
+void EraseDots( CInkImage& image )
+{
+	for( const bool areUpright : { false, true } ) {
+		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
+			CStroke stroke = FindInk( image, rule, areUpright );
+			const CRect dot = FindDot( stroke );
+			std::erase_if( stroke, [&dot]( const CRect& column ) { return column.Height() > dot.Height(); } );
+			for( CStroke& part : PartAtGaps( stroke, 0 ) ) {
+				if( std::ssize( part ) <= dot.Width() ) {		// a longer one is a letter's
+					part.front().left--;
+					part.back().right++;
+					Erase( image, part, areUpright );
+				}
+			}
+		}
+	}
+}
+
 void EraseRules( CInkImage& image )
 {
-	for( const std::vector<CRect>& stroke : FindStrokes( image, false ) ) {
-		EraseStroke( image, stroke, false );
+	for( const CStroke& stroke : FindStrokes( image, false ) ) {
+		EraseFreeParts( image, stroke, false );
 	}
-	const std::vector<std::vector<CRect>> walls = FindStrokes( image, true );
+	const std::vector<CStroke> walls = FindStrokes( image, true );
 	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image, walls );
-	for( const std::vector<CRect>& wall : walls ) {
+	for( const CStroke& wall : walls ) {
 		// Others may be letters.
 		if( 4 * std::ssize( wall ) >= 5 * letterHeight ) {
-			EraseStroke( image, wall, true );
+			EraseFreeParts( image, wall, true );
 		}
 	}
 }
