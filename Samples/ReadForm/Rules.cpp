@@ -256,25 +256,25 @@ int FindThickness( const CStroke& stroke, int percent )
 	return FindValue( std::move( heights ), percent );
 }
 
-void Erase( CInkImage& image, const CStroke& stroke, bool isUpright )
+// Where letters touch it, it is thicker, and remains.
+void Erase( CInkImage& image, const CStroke& stroke, bool isUpright, int thickness )
 {
 	constexpr int blur = 1;							// the gray around it
 	for( const auto& [left, top, right, bottom] : stroke ) {
-		image.Fill( image.Rect().Intersection( isUpright ? CRect{ top - blur, left, bottom + blur, right }
-			: CRect{ left, top - blur, right, bottom + blur } ), 0 );
+		if( bottom - top <= thickness * 5 / 4 + 1 ) {
+			const CRect place{ left, top - blur, right, std::max( bottom, top + thickness ) + blur };
+			image.Fill( image.Rect().Intersection( isUpright ? CRect{ place.top, left, place.bottom, right } : place ), 0 );
+		}
 	}
 }
 
-// Where letters touch it, it is thicker, and remains.
-void EraseFreeParts( CInkImage& image, CStroke stroke, bool isUpright )
-{
-	const int greatestThickness = FindThickness( stroke, 50 ) * 5 / 4 + 1;
-	std::erase_if( stroke, [=]( const CRect& column ) { return column.Height() > greatestThickness; } );
-	Erase( image, stroke, isUpright );
-}
+// A stroke may have dots or dashes, which are alike and stand at equal distances. Writing may hide a few.
+struct CDots {
+	int Height = 0;									// 0 if it has none
+	int Gap = 0;
+};
 
-// How large the dots or dashes of a stroke are, if it has some: they are alike, and stand at equal distances. Writing may hide a few.
-CRect FindDot( const CStroke& stroke )
+CDots FindDots( const CStroke& stroke )
 {
 	constexpr int greatestHeight = 8;
 	constexpr int fewSteps = 3;
@@ -304,7 +304,7 @@ CRect FindDot( const CStroke& stroke )
 		count += std::abs( steps[i] - step ) <= slack && std::abs( gaps[i] - gap ) <= slack && std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
 	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
-	return areEven && gap >= leastGap ? CRect{ 0, 0, step - gap + slack, height + 1 } : CRect();
+	return areEven && gap >= leastGap ? CDots{ height, gap + slack } : CDots();
 }
 
 // Letters are none: the strokes of large ones may be as long, but they are thick. So is the dark edge of a scan.
@@ -338,7 +338,7 @@ int FindLetterHeight( CInkImage image, const std::vector<CStroke>& strokes )
 	constexpr int leastHeight = 8;
 	constexpr int usualHeight = 60;					// at 300 dots per inch
 	for( const CStroke& stroke : strokes ) {
-		EraseFreeParts( image, stroke, true );
+		Erase( image, stroke, true, FindThickness( stroke, 50 ) );
 	}
 	std::vector<CRect> letters = CInkAreas( image ).Rects();
 	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight; } );
@@ -351,14 +351,10 @@ void EraseDots( CInkImage& image )
 {
 	for( const bool areUpright : { false, true } ) {
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
-			CStroke stroke = FindInk( image, rule, areUpright );
-			const CRect dot = FindDot( stroke );
-			std::erase_if( stroke, [&dot]( const CRect& column ) { return column.Height() > dot.Height(); } );
-			for( CStroke& part : PartAtGaps( stroke, 0 ) ) {
-				if( std::ssize( part ) <= dot.Width() ) {		// a longer one is a letter's
-					part.front().left--;
-					part.back().right++;
-					Erase( image, part, areUpright );
+			const CStroke stroke = FindInk( image, rule, areUpright );
+			if( const CDots dots = FindDots( stroke ); dots.Height > 0 ) {
+				for( const CStroke& part : PartAtGaps( stroke, dots.Gap ) ) {
+					Erase( image, part, areUpright, dots.Height );
 				}
 			}
 		}
@@ -368,14 +364,14 @@ void EraseDots( CInkImage& image )
 void EraseRules( CInkImage& image )
 {
 	for( const CStroke& stroke : FindStrokes( image, false ) ) {
-		EraseFreeParts( image, stroke, false );
+		Erase( image, stroke, false, FindThickness( stroke, 50 ) );
 	}
 	const std::vector<CStroke> walls = FindStrokes( image, true );
 	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image, walls );
 	for( const CStroke& wall : walls ) {
 		// Others may be letters.
 		if( 4 * std::ssize( wall ) >= 5 * letterHeight ) {
-			EraseFreeParts( image, wall, true );
+			Erase( image, wall, true, FindThickness( wall, 50 ) );
 		}
 	}
 }
