@@ -1,10 +1,13 @@
 #include "Paper.h"
 #include <algorithm>
 #include <array>
-#include <numeric>
 #include <span>
 
 namespace {
+
+// Paper is found on a small image, in which a pixel stands for a square of these.
+constexpr int squareSize = 4;
+constexpr int leastDifference = 24;					// of two kinds of paper
 
 using CLevelCounts = std::array<size_t, 256>;
 
@@ -52,132 +55,73 @@ void Spread( CInkImage& image, int size, int direction )
 	}
 }
 
-// Those that are thinner than this.
-void EraseStrokes( CInkImage& image, int thickness )
-{
-	Spread<Lightest>( image, thickness, 1 );
-	Spread<Darkest>( image, thickness, -1 );
-}
-
-// What is left of the image without strokes: fields and whole pages may have a tint, or lie in a shadow. A small image tells it, in
-// which a pixel stands for a square of these.
-class CPaper {
-public:
-	static constexpr int SquareSize = 4;
-
-	CPaper( const CInkImage&, int strokeWidth );
-
-	int UsualLevel() { return FindLevel( CountLevels( small.Pixels() ), small.Pixels().size() / 2 ); }
-	// One for each square.
-	const uint8_t* Levels( int y ) const { return small.Row( y / SquareSize ); }
-	// Pixels of the darker paper that are next to the lighter one.
-	const std::vector<size_t>& Borders() const { return borders; }
-
-private:
-	static constexpr int leastContrast = 24;		// of two kinds of paper
-	CInkImage small;
-	std::vector<size_t> borders;
-
-	static CInkImage Shrink( const CInkImage& );
-	void GoOn( const CInkImage& original );
-	void FindBorders( const CInkImage& );
-};
-
 // To the mean of each square, which has less grain.
-CInkImage CPaper::Shrink( const CInkImage& image )
+CInkImage Shrink( const CInkImage& image )
 {
-	CInkImage result( ( image.Width() + SquareSize - 1 ) / SquareSize, ( image.Height() + SquareSize - 1 ) / SquareSize );
-	std::vector<uint16_t> sums( size_t( result.Width() ) * SquareSize );
+	CInkImage result( ( image.Width() + squareSize - 1 ) / squareSize, ( image.Height() + squareSize - 1 ) / squareSize );
+	std::vector<uint16_t> sums( size_t( result.Width() ) * squareSize );
 	for( int y = 0; y < result.Height(); y++ ) {
 		std::ranges::fill( sums, uint16_t( 0 ) );
-		for( int i = 0; i < SquareSize; i++ ) {
-			const std::span row( image.Row( std::min( y * SquareSize + i, image.Height() - 1 ) ), image.Width() );
+		for( int i = 0; i < squareSize; i++ ) {
+			const std::span row( image.Row( std::min( y * squareSize + i, image.Height() - 1 ) ), image.Width() );
 			std::ranges::transform( row, sums, sums.begin(), []( uint8_t pixel, uint16_t sum ) { return uint16_t( pixel + sum ); } );
 		}
 		std::fill( sums.begin() + image.Width(), sums.end(), sums[image.Width() - 1] );
-		uint8_t* const output = result.Row( y );
 		for( int x = 0; x < result.Width(); x++ ) {
-			const uint16_t* const square = &sums[size_t( x ) * SquareSize];
-			output[x] = static_cast<uint8_t>( ( square[0] + square[1] + square[2] + square[3] ) / ( SquareSize * SquareSize ) );
+			const uint16_t* const square = &sums[size_t( x ) * squareSize];
+			result.Row( y )[x] = static_cast<uint8_t>( ( square[0] + square[1] + square[2] + square[3] ) / ( squareSize * squareSize ) );
 		}
 	}
 	return result;
 }
 
-// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters. But they are
-// as dark as where it is wide.
-void CPaper::GoOn( const CInkImage& original )
+// Without strokes: fields and whole pages may have a tint, or lie in a shadow.
+CInkImage FindPaper( const CInkImage& small, int strokeWidth )
 {
 	constexpr int grain = 12;
-	constexpr int reach = 3;						// across the strokes of white letters
-	const std::span pixels = small.Pixels();
-	const uint8_t* const levels = original.Row( 0 );
-	const CLevelCounts counts = CountLevels( pixels );
-	const int darkest = *std::max_element( levels, levels + pixels.size() );
-	std::array<bool, 256> isCommon{};				// unlike the shadow of a box, say
-	for( int level = leastContrast; level < 256; level++ ) {
-		const auto end = counts.begin() + std::min( level + grain, 256 );
-		const size_t count = std::accumulate( counts.begin() + level - grain, end, size_t() );
-		isCommon[level] = 10 * count >= pixels.size() || level + 2 * grain >= darkest;
-	}
-	const auto goOn = [&]( size_t square, ptrdiff_t direction ) {
-		for( ptrdiff_t distance = direction; std::abs( distance ) <= reach; distance += direction ) {
-			for( const int level : { pixels[square + distance], pixels[square + distance * small.Width()] } ) {
-				if( isCommon[level] && pixels[square] + leastContrast <= level && std::abs( levels[square] - level ) <= grain ) {
-					pixels[square] = static_cast<uint8_t>( level );
-				}
-			}
+	CInkImage paper = small;
+	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / squareSize;		// of what is no stroke any more
+	Spread<Lightest>( paper, thickness, 1 );
+	Spread<Darkest>( paper, thickness, -1 );
+	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters. But they
+	// are as dark as where it is wide.
+	const std::span pixels = paper.Pixels();
+	const auto goOn = [&]( size_t square, int level ) {
+		if( pixels[square] + leastDifference <= level && std::abs( small.Row( 0 )[square] - level ) <= grain ) {
+			pixels[square] = static_cast<uint8_t>( level );
 		}
 	};
-	const size_t margin = std::min( reach * size_t( small.Width() ), pixels.size() );
-	for( size_t i = margin; i < pixels.size(); i++ ) {
-		goOn( i, -1 );
+	const size_t width = paper.Width();
+	for( size_t i = width; i < pixels.size(); i++ ) {
+		goOn( i, std::max( pixels[i - 1], pixels[i - width] ) );
 	}
-	for( size_t i = pixels.size() - margin; i-- > 0; ) {
-		goOn( i, 1 );
+	for( size_t i = pixels.size() - width; i-- > 0; ) {
+		goOn( i, std::max( pixels[i + 1], pixels[i + width] ) );
 	}
+	return paper;
 }
 
-void CPaper::FindBorders( const CInkImage& image )
+// Pixels of a darker paper that are next to a lighter one.
+std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper )
 {
 	constexpr int thickness = 2;
-	const auto findBorder = [&]( int left, int top, int middle ) {
-		for( int y = top; y < top + SquareSize; y++ ) {
-			for( int x = left; x < left + SquareSize; x++ ) {
-				const int lightest = std::min( { image.Darkness( x - thickness, y ), image.Darkness( x + thickness, y ),
-					image.Darkness( x, y - thickness ), image.Darkness( x, y + thickness ) } );
-				if( lightest < middle && middle <= image.Darkness( x, y ) ) {
-					borders.push_back( size_t( y ) * image.Width() + x );
-				}
-			}
-		}
-	};
-	const std::span pixels = small.Pixels();
-	for( int y = 1; y + 2 < small.Height(); y++ ) {
-		for( int x = 1; x + 2 < small.Width(); x++ ) {
-			const size_t square = size_t( y ) * small.Width() + x;
-			for( const int distance : { 1, small.Width() } ) {
-				const auto [lighter, darker] = std::minmax( { square - distance, square + distance },
-					[&]( size_t a, size_t b ) { return pixels[a] < pixels[b]; } );
-				if( pixels[lighter] + leastContrast <= pixels[darker] ) {
-					findBorder( x * SquareSize, y * SquareSize, ( pixels[lighter] + pixels[darker] ) / 2 );
-					break;
+	const ptrdiff_t below = ptrdiff_t( thickness ) * image.Width();
+	std::vector<size_t> borders;
+	for( int y = 1; y + 2 < paper.Height(); y++ ) {
+		for( int x = 1; x + 2 < paper.Width(); x++ ) {
+			const auto [lightest, darkest] = std::minmax( { paper.Darkness( x - 1, y ), paper.Darkness( x + 1, y ),
+				paper.Darkness( x, y - 1 ), paper.Darkness( x, y + 1 ) } );
+			const int middle = ( lightest + darkest ) / 2;
+			for( int i = 0; lightest + leastDifference <= darkest && i < squareSize * squareSize; i++ ) {
+				const size_t place = size_t( y * squareSize + i / squareSize ) * image.Width() + x * squareSize + i % squareSize;
+				const uint8_t* const pixel = image.Row( 0 ) + place;
+				if( middle <= *pixel && std::min( { pixel[-thickness], pixel[thickness], pixel[-below], pixel[below] } ) < middle ) {
+					borders.push_back( place );
 				}
 			}
 		}
 	}
-}
-
-CPaper::CPaper( const CInkImage& image, int strokeWidth ) : small( Shrink( image ) )
-{
-	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / SquareSize;		// of what is no stroke any more
-	const CInkImage original = small;
-	EraseStrokes( small, thickness );
-	GoOn( original );
-	FindBorders( image );
-	// Where a tint ends, a square may have only a part of it.
-	Spread<Darkest>( small, 2, -1 );
-	Spread<Darkest>( small, 2, 1 );
+	return borders;
 }
 
 // Black pixels without a neighbour: grays of a page that were scanned in black and white.
@@ -221,9 +165,12 @@ void Normalize( CInkImage& image )
 	if( !image.HasGrays() ) {
 		EraseSpecks( image );
 	}
-	const int strokeWidth = image.StrokeWidth( usual + ( darkest - usual ) * 3 / 4 );
-	CPaper paper( image, strokeWidth );
-	const int grain = std::max( usual - paper.UsualLevel(), 0 );
+	CInkImage paper = FindPaper( Shrink( image ), image.StrokeWidth( usual + ( darkest - usual ) * 3 / 4 ) );
+	const std::vector<size_t> borders = FindBorders( image, paper );
+	// Where a tint ends, a square may have only a part of it.
+	Spread<Darkest>( paper, 2, -1 );
+	Spread<Darkest>( paper, 2, 1 );
+	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), paper.Pixels().size() / 2 ), 0 );
 	// For each level of the paper, what becomes of those of the pixels.
 	std::vector<std::array<uint8_t, 256>> normalized( 256 );
 	for( int paperLevel = 0; paperLevel < 256; paperLevel++ ) {
@@ -235,14 +182,14 @@ void Normalize( CInkImage& image )
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
 		uint8_t* const row = image.Row( y );
-		const uint8_t* const levels = paper.Levels( y );
+		const uint8_t* const levels = paper.Row( y / squareSize );
 		for( int x = 0; x < image.Width(); x++ ) {
-			row[x] = normalized[levels[x / CPaper::SquareSize]][row[x]];
+			row[x] = normalized[levels[x / squareSize]][row[x]];
 		}
 	}
 	// People see fields by where the paper changes, and so there are pale strokes.
 	constexpr uint8_t paleStroke = 40;
-	for( const size_t pixel : paper.Borders() ) {
+	for( const size_t pixel : borders ) {
 		pixels[pixel] = std::max( pixels[pixel], paleStroke );
 	}
 }
