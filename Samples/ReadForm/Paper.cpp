@@ -11,16 +11,11 @@ constexpr int leastDifference = 24;					// of two kinds of paper
 
 using CLevelCounts = std::array<size_t, 256>;
 
-// Neighbours are mostly alike, and in one table each would wait for the one before.
 CLevelCounts CountLevels( std::span<const uint8_t> pixels )
 {
-	std::array<CLevelCounts, 4> tables{};
-	for( size_t i = 0; i < pixels.size(); i++ ) {
-		tables[i % 4][pixels[i]]++;
-	}
 	CLevelCounts counts{};
-	for( const CLevelCounts& table : tables ) {
-		std::ranges::transform( counts, table, counts.begin(), std::plus() );
+	for( const uint8_t pixel : pixels ) {
+		counts[pixel]++;
 	}
 	return counts;
 }
@@ -124,22 +119,18 @@ std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper 
 	return borders;
 }
 
-// Black pixels without a neighbour: grays of a page that were scanned in black and white.
+// Black pixels without a neighbour: grays of a page that was scanned in black and white.
 void EraseSpecks( CInkImage& image )
 {
-	const int width = image.Width();
-	std::vector<uint8_t> above( width );
-	std::vector<uint8_t> middle( width );
-	for( int y = 0; y < image.Height(); y++ ) {
-		uint8_t* const output = image.Row( y );
-		const uint8_t* const below = image.Row( std::min( y + 1, image.Height() - 1 ) );
-		middle.assign( output, output + width );
-		for( int x = 1; x + 1 < width; x++ ) {
-			const int neighbours = above[x - 1] | above[x] | above[x + 1] | middle[x - 1] | middle[x + 1] | below[x - 1] | below[x]
-				| below[x + 1];
-			output[x] &= neighbours;
+	std::vector<uint8_t> above( image.Width() );
+	for( int y = 0; y + 1 < image.Height(); y++ ) {
+		uint8_t* const row = image.Row( y );
+		const std::vector<uint8_t> before( row, row + image.Width() );
+		const uint8_t* const below = image.Row( y + 1 );
+		for( int x = 1; x + 1 < image.Width(); x++ ) {
+			row[x] &= above[x - 1] | above[x] | above[x + 1] | before[x - 1] | before[x + 1] | below[x - 1] | below[x] | below[x + 1];
 		}
-		above.swap( middle );
+		above = before;
 	}
 }
 
