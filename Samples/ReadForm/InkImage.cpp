@@ -11,13 +11,6 @@ void CInkImage::Fill( const CRect& area, uint8_t darkness )
 	}
 }
 
-void CInkImage::Paste( const CInkImage& other, int left, int top )
-{
-	for( int y = 0; y < other.height; y++ ) {
-		std::copy_n( other.Row( y ), other.width, Row( top + y ) + left );
-	}
-}
-
 CInkImage CInkImage::Copy( const CRect& area ) const
 {
 	CInkImage result( area.Width(), area.Height() );
@@ -42,16 +35,20 @@ CRect CInkImage::FindInk( const CRect& area, int leastDarkness ) const
 	return ink;
 }
 
-std::vector<bool> CInkImage::FindInkColumns( const CRect& area ) const
+std::vector<CRect> CInkImage::FindPieces( const CRect& area ) const
 {
 	std::vector<uint8_t> darkest( area.Width() );
 	for( int y = area.top; y < area.bottom; y++ ) {
 		std::ranges::transform( darkest, std::span( Row( y ) + area.left, darkest.size() ), darkest.begin(),
 			[]( uint8_t a, uint8_t b ) { return std::max( a, b ); } );
 	}
-	std::vector<bool> result( darkest.size() );
-	std::transform( darkest.begin(), darkest.end(), result.begin(), []( uint8_t pixel ) { return pixel >= InkDarkness; } );
-	return result;
+	std::vector<CRect> pieces;
+	for( const uint32_t ends : Image::MakeRuns( darkest.data(), area.Width(), InkDarkness ) ) {
+		if( ends != Image::RLERowEnd ) {
+			pieces.push_back( { area.left + int( ends & 0xFFFF ), area.top, area.left + int( ends >> 16 ), area.bottom } );
+		}
+	}
+	return pieces;
 }
 
 uint8_t CInkImage::FindDarkest( const CRect& area ) const
@@ -83,7 +80,7 @@ int CInkImage::StrokeWidth( int leastDarkness ) const
 	for( int y = 0; y < height; y += step ) {
 		for( const uint32_t ends : Image::MakeRuns( Row( y ), width, leastDarkness ) ) {
 			if( const int end = ends >> 16; end < width ) {		// another one goes on beyond the image, or ends the row
-				lengths.push_back( end - static_cast<int>( ends & 0xFFFF ) );
+				lengths.push_back( end - int( ends & 0xFFFF ) );
 			}
 		}
 	}

@@ -29,15 +29,13 @@ public:
 	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
-	// Another image takes the place of what is there. It must fit in.
-	void Paste( const CInkImage&, int left, int top );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
-	// For each column of a rectangle, whether it has any.
-	std::vector<bool> FindInkColumns( const VObj::CRect& ) const;
+	// The parts of a rectangle between columns without any.
+	std::vector<VObj::CRect> FindPieces( const VObj::CRect& ) const;
 	uint8_t FindDarkest( const VObj::CRect& ) const;
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.

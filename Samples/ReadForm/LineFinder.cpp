@@ -51,27 +51,12 @@ std::vector<CRect> FindFreeLines( const CInkImage& image )
 	return joined;
 }
 
-// What stands between columns without ink.
-std::vector<CRect> FindPieces( const CInkImage& image, const CRect& line )
-{
-	std::vector<CRect> pieces;
-	const std::vector<bool> hasInk = image.FindInkColumns( line );
-	for( auto end = hasInk.begin(); ; ) {
-		const auto begin = std::find( end, hasInk.end(), true );
-		if( begin == hasInk.end() ) {
-			return pieces;
-		}
-		end = std::find( begin, hasInk.end(), false );
-		pieces.push_back( { line.left + int( begin - hasInk.begin() ), line.top, line.left + int( end - hasInk.begin() ), line.bottom } );
-	}
-}
-
 // Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line
 // is high: they aren't letters, but as high as these.
 std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 {
 	std::vector<CRect> letters;
-	for( const CRect& piece : FindPieces( image, line ) ) {
+	for( const CRect& piece : image.FindPieces( line ) ) {
 		const int count = std::max( piece.Width() / line.Height(), 1 );
 		for( int i = 0; i < count; i++ ) {
 			letters.push_back( image.FindInk( { piece.left + piece.Width() * i / count, line.top,
