@@ -155,23 +155,22 @@ bool IsBar( const CInkImage& image, const CRect& area )
 	for( int y = area.top; y < area.bottom && area.Width() >= 4 * area.Height(); y++ ) {
 		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
 	}
-	return 5 * ink >= 2 * ptrdiff_t( area.Width() ) * area.Height();
+	return 3 * ink >= ptrdiff_t( area.Width() ) * area.Height();
 }
 
-// From left to right, but for specks.
-std::vector<CRect> FindAreas( const CInkImage& image )
+// From left to right.
+std::vector<CRect> FindAreas( const CInkImage& image, int minHeight )
 {
-	constexpr int minHeight = 3;
 	std::vector<CRect> areas;
 	const CInkAreas inkAreas( image );
-	std::ranges::copy_if( inkAreas.Rects(), std::back_inserter( areas ), []( const CRect& area ) { return area.Height() >= minHeight; } );
+	std::ranges::copy_if( inkAreas.Rects(), std::back_inserter( areas ),
+		[=]( const CRect& area ) { return area.Height() >= minHeight; } );
 	std::ranges::sort( areas, {}, &CRect::left );
 	return areas;
 }
 
-std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas )
+std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas, int greatestHeight )
 {
-	const int greatestHeight = areas.empty() ? 0 : 4 * FindWeightyHeight( areas, &CRect::Height );
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( image.Height(), -1 );		// which one came last there
 	for( const CRect& area : areas ) {
@@ -225,14 +224,14 @@ std::vector<CWord> FindFonts( const std::vector<CWord>& words )
 	return fonts;
 }
 
-// There people write, and nothing is printed.
-bool StandsInCells( const CWord& word, const std::vector<CBoxedField>& fields )
+// Those of single characters are as even as print, also where writing crosses them.
+bool AreBoxes( const CWord& word, const std::vector<CBoxedField>& fields )
 {
 	const CRect& letter = word.Letters()[word.Letters().size() / 2].Area;
 	const int x = ( letter.left + letter.right ) / 2;
 	const int y = ( letter.top + letter.bottom ) / 2;
-	return std::ranges::any_of( fields, [=]( const CBoxedField& field )
-		{ return field.CellWidth > 0 && field.Room.Contains( CPoint{ x, y - static_cast<int>( field.FindShift( x ) ) } ); } );
+	return std::ranges::any_of( fields, [=, &word]( const CBoxedField& field )
+		{ return 10 * word.Height() >= 9 * field.Room.Height() && field.Room.Contains( CPoint{ x, y - static_cast<int>( field.FindShift( x ) ) } ); } );
 }
 
 } // namespace
@@ -240,8 +239,9 @@ bool StandsInCells( const CWord& word, const std::vector<CBoxedField>& fields )
 void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
 	constexpr size_t fewLetters = 30;				// some writing is even by chance
-	const std::vector<CRect> areas = FindAreas( image );
-	std::vector<CWord> words = FindWords( image, areas );
+	const std::vector<CRect> areas = FindAreas( image, 3 );
+	const int usualHeight = areas.empty() ? 0 : FindWeightyHeight( areas, &CRect::Height );
+	std::vector<CWord> words = FindWords( image, areas, 4 * usualHeight );	// without frames
 	const double slope = FindSlope( words );
 	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
 	const std::vector<CWord> fonts = FindFonts( words );
@@ -250,11 +250,10 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 		evenLetters += font.Letters().size();
 	}
 	const bool isForm = evenLetters > std::max( fewLetters, areas.size() / 10 );
-	const int usualHeight = areas.empty() ? 0 : FindWeightyHeight( areas, &CRect::Height );
 	for( const CWord& word : words ) {
 		const bool isPrint = isForm ? std::ranges::any_of( fonts, [&word]( const CWord& font ) { return word.HasFontOf( font ); } )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
-		if( isPrint && !StandsInCells( word, fields ) ) {
+		if( isPrint && !AreBoxes( word, fields ) ) {
 			word.Erase( image );
 		}
 	}
@@ -262,15 +261,17 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 
 void EraseLowWords( CInkImage& image, int leastHeight )
 {
-	const std::vector<CRect> areas = FindAreas( image );
-	for( const CWord& word : FindWords( image, areas ) ) {
-		if( word.Height() < leastHeight ) {
-			word.Erase( image );
+	constexpr int blur = 3;							// the gray around a stroke
+	CInkImage writing( image.Width(), image.Height() );
+	for( const CWord& word : FindWords( image, FindAreas( image, 1 ), image.Height() ) ) {
+		CRect place;
+		for( const CLetter& letter : word.Letters() ) {
+			place = place.Union( letter.Area );
+		}
+		if( word.Height() >= leastHeight && ( word.Height() < 3 * leastHeight || !IsBar( image, place ) ) ) {
+			place = image.Rect().Intersection( { place.left - blur, place.top - blur, place.right + blur, place.bottom + blur } );
+			writing.Paste( image.Copy( place ), place.left, place.top );
 		}
 	}
-	for( const CRect& area : areas ) {
-		if( area.Height() >= leastHeight && IsBar( image, area ) ) {
-			image.Fill( area, 0 );
-		}
-	}
+	image = std::move( writing );
 }
