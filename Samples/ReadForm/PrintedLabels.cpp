@@ -169,12 +169,12 @@ std::vector<CRect> FindAreas( const CInkImage& image, int minHeight )
 	return areas;
 }
 
-std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas, int greatestHeight )
+std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas, int greatestSize )
 {
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( image.Height(), -1 );		// which one came last there
 	for( const CRect& area : areas ) {
-		if( area.Height() > greatestHeight ) {
+		if( std::max( area.Width(), area.Height() ) > greatestSize ) {
 			continue;
 		}
 		int word = wordsOfRows[( area.top + area.bottom ) / 2];
@@ -263,7 +263,7 @@ void EraseLowWords( CInkImage& image, int leastHeight )
 {
 	constexpr int blur = 3;							// the gray around a stroke
 	CInkImage writing( image.Width(), image.Height() );
-	for( const CWord& word : FindWords( image, FindAreas( image, 1 ), image.Height() ) ) {
+	for( const CWord& word : FindWords( image, FindAreas( image, 1 ), image.Width() + image.Height() ) ) {
 		CRect place;
 		for( const CLetter& letter : word.Letters() ) {
 			place = place.Union( letter.Area );
