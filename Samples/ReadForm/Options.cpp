@@ -1,6 +1,6 @@
 #include "Options.h"
 #include "Requests.h"
-#include <charconv>
+#include <sstream>
 
 const char Usage[] =
 	"ReadForm [options] [IMAGE]\n"
@@ -24,18 +24,6 @@ const char Usage[] =
 	"of output. What a form has printed isn't read, but for single words, stamps, and marks like ticks\n"
 	"and bar codes. A field that is cut out of a form should have all of its frame, or none. Small\n"
 	"writing needs 150 dots per inch. What can't be read is printed as \uFFFD.\n";
-
-namespace {
-
-// 0 for what is no positive number.
-int ReadSize( std::string_view text )
-{
-	int size = 0;
-	const char* const end = text.data() + text.size();
-	return std::from_chars( text.data(), end, size ).ptr == end ? std::max( size, 0 ) : 0;
-}
-
-} // namespace
 
 COptions ReadOptions( int argc, char** argv )
 {
@@ -61,11 +49,10 @@ COptions ReadOptions( int argc, char** argv )
 				throw std::runtime_error( "there is no language " + name + "; they have names like English" );
 			}
 		} else if( argument == "--cells" ) {
-			const std::string_view size = next();
-			const size_t cross = size.find( 'x' );
-			options.CellWidth = ReadSize( size.substr( 0, cross ) );
-			options.CellHeight = cross == size.npos ? 0 : ReadSize( size.substr( cross + 1 ) );
-			if( options.CellWidth == 0 || options.CellHeight == 0 ) {
+			std::istringstream size( next() );
+			char cross = 0;
+			size >> options.CellWidth >> cross >> options.CellHeight;
+			if( !size || !size.eof() || cross != 'x' || options.CellWidth < 1 || options.CellHeight < 1 ) {
 				throw std::runtime_error( "--cells needs a size like 28x28" );
 			}
 		} else if( argument.starts_with( "-" ) ) {

@@ -13,9 +13,8 @@ int ReadNumber( std::istream& file )
 		std::string comment;
 		std::getline( file, comment );
 	}
-	int number = -1;
-	file >> number;
-	if( !file || number < 0 ) {
+	int number = 0;
+	if( !( file >> number ) || number < 0 ) {
 		throw std::runtime_error( "the image is damaged" );
 	}
 	return number;
