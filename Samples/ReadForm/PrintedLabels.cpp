@@ -270,7 +270,9 @@ void EraseLowWords( CInkImage& image, int leastHeight )
 		}
 		if( word.Height() >= leastHeight && ( word.Height() < 3 * leastHeight || !IsBar( image, place ) ) ) {
 			place = image.Rect().Intersection( { place.left - blur, place.top - blur, place.right + blur, place.bottom + blur } );
-			writing.Paste( image.Copy( place ), place.left, place.top );
+			for( int y = place.top; y < place.bottom; y++ ) {
+				std::copy_n( image.Row( y ) + place.left, place.Width(), writing.Row( y ) + place.left );
+			}
 		}
 	}
 	image = std::move( writing );
