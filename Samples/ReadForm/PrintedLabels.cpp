@@ -268,7 +268,7 @@ void EraseLowWords( CInkImage& image, int leastHeight )
 		for( const CLetter& letter : word.Letters() ) {
 			place = place.Union( letter.Area );
 		}
-		if( word.Height() >= leastHeight && ( word.Height() < 3 * leastHeight || !IsBar( image, place ) ) ) {
+		if( word.Height() >= leastHeight && ( word.Letters().size() > 1 || !IsBar( image, place ) ) ) {
 			place = image.Rect().Intersection( { place.left - blur, place.top - blur, place.right + blur, place.bottom + blur } );
 			for( int y = place.top; y < place.bottom; y++ ) {
 				std::copy_n( image.Row( y ) + place.left, place.Width(), writing.Row( y ) + place.left );
