@@ -11,13 +11,6 @@ void CInkImage::Fill( const CRect& area, uint8_t darkness )
 	}
 }
 
-void CInkImage::Paste( const CInkImage& other, int left, int top )
-{
-	for( int y = 0; y < other.height; y++ ) {
-		std::copy_n( other.Row( y ), other.width, Row( top + y ) + left );
-	}
-}
-
 CInkImage CInkImage::Copy( const CRect& area ) const
 {
 	CInkImage result( area.Width(), area.Height() );

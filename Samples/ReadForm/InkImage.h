@@ -29,8 +29,6 @@ public:
 	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
-	// Another image takes the place of what is there. It must fit in.
-	void Paste( const CInkImage&, int left, int top );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
 

@@ -89,6 +89,14 @@ void DrawBox( CInkImage& image, const VObj::CRect& box, int corner = 0 )
 	}
 }
 
+// One image takes the place of what is in the other.
+void Paste( CInkImage& image, const CInkImage& part, int left, int top )
+{
+	for( int y = 0; y < part.Height(); y++ ) {
+		std::copy_n( part.Row( y ), part.Width(), image.Row( top + y ) + left );
+	}
+}
+
 // The same stroke again and again, up to a column.
 void DrawRow( CInkImage& image, VObj::CRect stroke, int step, int end )
 {
@@ -281,7 +289,7 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	AddTint( onTint, { 0, frame.top, frame.left, frame.bottom }, 100 );
 	AddTint( onTint, { frame.right, frame.top, digits.Width(), frame.bottom }, 100 );
 	CInkImage belowBar( digits.Width(), digits.Height() + 60 );		// with a white heading
-	belowBar.Paste( digits, 0, 60 );
+	Paste( belowBar, digits, 0, 60 );
 	DrawBox( belowBar, { frame.left, frame.top + 20, frame.right, frame.bottom + 60 } );
 	belowBar.Fill( { frame.left, frame.top + 10, frame.right, frame.top + 50 } );
 	for( int left = frame.left + 12; left < frame.left + 200; left += 18 ) {
@@ -302,7 +310,7 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		brackets.Fill( { frame.left + 16, top, frame.right - 16, top + 3 }, 0 );
 	}
 	CInkImage atDarkEdge( digits.Width() + 120, digits.Height() );	// which the rules run into
-	atDarkEdge.Paste( digits, 0, 0 );
+	Paste( atDarkEdge, digits, 0, 0 );
 	atDarkEdge.Fill( { digits.Width(), 0, atDarkEdge.Width(), atDarkEdge.Height() } );
 	atDarkEdge.Fill( { frame.left, frame.top, digits.Width(), frame.top + 3 } );
 	atDarkEdge.Fill( { frame.left, frame.bottom - 3, digits.Width(), frame.bottom } );
@@ -428,10 +436,10 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 	const CInkImage writing = DrawWriting( { "MARTINEZ" } );
 	const VObj::CRect ink = writing.FindInk( writing.Rect() );
 	CInkImage above = writing;
-	above.Paste( label, ink.left, ink.top - label.Height() - 6 );
+	Paste( above, label, ink.left, ink.top - label.Height() - 6 );
 	CInkImage beside( label.Width() + writing.Width(), writing.Height() );
-	beside.Paste( writing, label.Width(), 0 );
-	beside.Paste( label, 9, ink.bottom - label.Height() );
+	Paste( beside, writing, label.Width(), 0 );
+	Paste( beside, label, 9, ink.bottom - label.Height() );
 	for( const CInkImage& field : { above, beside } ) {
 		for( const int reduction : { 1, 3 } ) {
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
@@ -446,7 +454,7 @@ TEST_F( ReadForm, ReadsTheWritingOfAFormAlone )
 	const CInkImage line = Scale( DrawPrint( 22, 20 ), 1.8 );
 	const CInkImage label = Scale( DrawPrint( 4, 20 ), 1.8 );
 	for( int i = 0; i < 4; i++ ) {
-		form.Paste( line, 40, 10 + 65 * i );
+		Paste( form, line, 40, 10 + 65 * i );
 	}
 	const std::vector<std::string> texts = { "31415", "92653", "27182", "81828" };
 	for( int i = 0; i < std::ssize( texts ); i++ ) {
@@ -454,8 +462,8 @@ TEST_F( ReadForm, ReadsTheWritingOfAFormAlone )
 		const VObj::CRect ink = digits.FindInk( digits.Rect() );
 		const int left = 20 + i % 2 * 540;
 		const int top = 310 + i / 2 * 120;
-		form.Paste( label, left, top + 12 );
-		form.Paste( digits.Copy( ink ), left + 230, top + 10 );
+		Paste( form, label, left, top + 12 );
+		Paste( form, digits.Copy( ink ), left + 230, top + 10 );
 		DrawBox( form, { left + 210, top, left + 500, top + 75 } );
 	}
 	EXPECT_EQ( Run( "", ToPgm( Turn( form, 60 ), 230, 30, 2 ) ), "31415 92653\n27182 81828\n" );
@@ -468,8 +476,8 @@ TEST_F( ReadForm, ReadsLargeLettersBesideSmallPrint )
 	const CInkImage small = Scale( print, 0.4 );
 	const CInkImage name = DrawWriting( { "HEDDIE" } );
 	CInkImage field( std::max( small.Width(), name.Width() ), small.Height() + name.Height() );
-	field.Paste( small, 0, 0 );
-	field.Paste( name, 0, small.Height() );
+	Paste( field, small, 0, 0 );
+	Paste( field, name, 0, small.Height() );
 	EXPECT_THAT( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 255, 0 ) ), HasSubstr( "\nHEDDIE\n" ) );
 }
 
