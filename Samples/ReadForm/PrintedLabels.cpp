@@ -28,6 +28,7 @@ public:
 	void Measure( double slope );
 
 	const std::vector<CLetter>& Letters() const { return letters; }
+	const CRect& Rect() const { return rect; }
 	int Height() const { return height; }
 	// Most of its letters, and so many at least, stand on a line, and are as high as those of a word: capitals or small letters.
 	bool IsEven( const CWord& measure, int leastCount ) const;
@@ -36,7 +37,8 @@ public:
 
 private:
 	std::vector<CLetter> letters;
-	int height = 0;
+	CRect rect;
+	int height = 0;									// of the highest letter
 	double baseLine = 0;
 	double heights[2] = {};							// above the base line
 
@@ -44,7 +46,8 @@ private:
 	// Round letters reach a little over the line.
 	double Tolerance() const { return 0.35 + height / 150.; }
 	bool IsWhole( const CLetter& letter ) const { return 5 * letter.Area.Height() >= 2 * height; }
-	bool StandsOnLine( const CLetter& letter ) const { return IsWhole( letter ) && std::abs( letter.Bottom - baseLine ) <= Tolerance(); }
+	bool StandsOnLine( const CLetter& letter ) const
+		{ return IsWhole( letter ) && std::abs( letter.Bottom - baseLine ) <= Tolerance(); }
 };
 
 bool CWord::HasRoomFor( const CRect& next ) const
@@ -61,6 +64,7 @@ bool CWord::HasRoomFor( const CRect& next ) const
 void CWord::Add( const CLetter& letter )
 {
 	letters.push_back( letter );
+	rect = rect.Union( letter.Area );
 	height = std::max( height, letter.Area.Height() );
 }
 
@@ -69,7 +73,8 @@ void CWord::Erase( CInkImage& image ) const
 	constexpr int blur = 1;							// the gray around a stroke
 	for( const CLetter& letter : letters ) {
 		const CRect& area = letter.Area;
-		image.Fill( image.Rect().Intersection( { area.left - blur, area.top - blur, area.right + blur, area.bottom + blur } ), 0 );
+		const CRect place{ area.left - blur, area.top - blur, area.right + blur, area.bottom + blur };
+		image.Fill( image.Rect().Intersection( place ), 0 );
 	}
 }
 
@@ -124,7 +129,8 @@ int CWord::CountLetters( double wantedHeight ) const
 bool CWord::IsEven( const CWord& measure, int leastCount ) const
 {
 	const int count = CountLetters( measure.heights[0] ) + CountLetters( measure.heights[1] );
-	return count >= leastCount && 5 * count >= 3 * std::ranges::count_if( letters, [this]( const CLetter& letter ) { return IsWhole( letter ); } );
+	const auto wholeLetters = std::ranges::count_if( letters, [this]( const CLetter& letter ) { return IsWhole( letter ); } );
+	return count >= leastCount && 5 * count >= 3 * wholeLetters;
 }
 
 bool CWord::HasFontOf( const CWord& measure ) const
@@ -230,8 +236,10 @@ bool AreBoxes( const CWord& word, const std::vector<CBoxedField>& fields )
 	const CRect& letter = word.Letters()[word.Letters().size() / 2].Area;
 	const int x = ( letter.left + letter.right ) / 2;
 	const int y = ( letter.top + letter.bottom ) / 2;
-	return std::ranges::any_of( fields, [=, &word]( const CBoxedField& field )
-		{ return 10 * word.Height() >= 9 * field.Room.Height() && field.Room.Contains( CPoint{ x, y - static_cast<int>( field.FindShift( x ) ) } ); } );
+	return std::ranges::any_of( fields, [=, &word]( const CBoxedField& field ) {
+		const CPoint place{ x, y - static_cast<int>( field.FindShift( x ) ) };
+		return 10 * word.Height() >= 9 * field.Room.Height() && field.Room.Contains( place );
+	} );
 }
 
 } // namespace
@@ -251,7 +259,8 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 	const bool isForm = evenLetters > std::max( fewLetters, areas.size() / 10 );
 	for( const CWord& word : words ) {
-		const bool isPrint = isForm ? std::ranges::any_of( fonts, [&word]( const CWord& font ) { return word.HasFontOf( font ); } )
+		const auto isFont = [&word]( const CWord& font ) { return word.HasFontOf( font ); };
+		const bool isPrint = isForm ? std::ranges::any_of( fonts, isFont )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
 		if( isPrint && !AreBoxes( word, fields ) ) {
 			word.Erase( image );
@@ -264,12 +273,10 @@ void EraseLowWords( CInkImage& image, int leastHeight )
 	constexpr int blur = 3;							// the gray around a stroke
 	CInkImage writing( image.Width(), image.Height() );
 	for( const CWord& word : FindWords( image, FindAreas( image, 1 ), image.Width() + image.Height() ) ) {
-		CRect place;
-		for( const CLetter& letter : word.Letters() ) {
-			place = place.Union( letter.Area );
-		}
-		if( word.Height() >= leastHeight && ( word.Letters().size() > 1 || !IsBar( image, place ) ) ) {
-			place = image.Rect().Intersection( { place.left - blur, place.top - blur, place.right + blur, place.bottom + blur } );
+		const CRect& rect = word.Rect();
+		if( word.Height() >= leastHeight && ( word.Letters().size() > 1 || !IsBar( image, rect ) ) ) {
+			const CRect place = image.Rect().Intersection(
+				{ rect.left - blur, rect.top - blur, rect.right + blur, rect.bottom + blur } );
 			for( int y = place.top; y < place.bottom; y++ ) {
 				std::copy_n( image.Row( y ) + place.left, place.Width(), writing.Row( y ) + place.left );
 			}

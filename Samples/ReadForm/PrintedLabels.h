@@ -5,5 +5,5 @@
 
 // Erases them from a normalized image. Where most is writing, they must also be lower, for some of it happens to be even.
 void ErasePrint( CInkImage&, const std::vector<CBoxedField>& );
-// Erases whatever is lower, but for the marks beside higher letters.
+// Leaves only the words that are as high, with the marks beside their letters: no print, and no shades of the paper.
 void EraseLowWords( CInkImage&, int leastHeight );
