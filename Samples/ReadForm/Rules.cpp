@@ -17,15 +17,14 @@ public:
 	CStrips( const CInkImage&, uint8_t leastDarkness, bool areUpright );
 
 	int Count() const { return ( length + width - 1 ) / width; }
-	std::vector<CRule::CRows> FindPieces( int strip, bool mayHaveGaps ) const;
+	// Of rules in some rows. They have ink nearly all along. Where one may have gaps, a little is enough, but then it must be thin.
+	std::vector<CRule::CRows> FindPieces( int strip, bool mayHaveGaps, const CRule::CRows& place ) const;
 
 private:
 	const int length;								// of a rule that goes through all of them
 	const int rowCount;
 	const uint8_t fullInk;							// of a pixel; so much on the average is a pale stroke, or a dark one with gaps
 	std::vector<uint16_t> sums;
-
-	std::vector<CRule::CRows> FindRows( int strip, int leastSum, const CRule::CRows& place ) const;
 };
 
 CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright ) :
@@ -53,35 +52,23 @@ CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright
 	}
 }
 
-std::vector<CRule::CRows> CStrips::FindRows( int strip, int leastSum, const CRule::CRows& place ) const
-{
-	std::vector<CRule::CRows> result;
-	const auto begin = sums.begin() + ptrdiff_t( strip ) * rowCount;
-	const auto end = begin + place.Bottom;
-	const auto isFull = [leastSum]( uint16_t sum ) { return sum >= leastSum; };
-	for( auto top = std::find_if( begin + place.Top, end, isFull ); top != end; ) {
-		const auto bottom = std::find_if_not( top, end, isFull );
-		result.push_back( { static_cast<int>( top - begin ), static_cast<int>( bottom - begin ) } );
-		top = std::find_if( bottom, end, isFull );
-	}
-	return result;
-}
-
-// Those that have ink nearly all along. Where the rule may have gaps, a little ink is enough, but then it must be thin.
-std::vector<CRule::CRows> CStrips::FindPieces( int strip, bool mayHaveGaps ) const
+std::vector<CRule::CRows> CStrips::FindPieces( int strip, bool mayHaveGaps, const CRule::CRows& place ) const
 {
 	constexpr int greatestThickness = 8;
-	const int leastSum = 3 * fullInk * std::min( length - strip * width, width ) / 4;
-	if( !mayHaveGaps ) {
-		return FindRows( strip, leastSum, { 0, rowCount } );
-	}
+	const int leastSum = mayHaveGaps ? fullInk : 3 * fullInk * std::min( length - strip * width, width ) / 4;
+	const auto begin = sums.begin() + ptrdiff_t( strip ) * rowCount;
+	const auto end = begin + place.Bottom;
+	const auto hasInk = [leastSum]( uint16_t sum ) { return sum >= leastSum; };
 	std::vector<CRule::CRows> result;
-	for( const CRule::CRows& rows : FindRows( strip, fullInk, { 0, rowCount } ) ) {
-		if( rows.Bottom - rows.Top <= greatestThickness ) {
-			result.push_back( rows );
+	for( auto top = std::find_if( begin + place.Top, end, hasInk ); top != end; ) {
+		const auto bottom = std::find_if_not( top, end, hasInk );
+		const CRule::CRows rows{ static_cast<int>( top - begin ), static_cast<int>( bottom - begin ) };
+		if( mayHaveGaps && bottom - top > greatestThickness ) {
+			std::ranges::copy( FindPieces( strip, false, rows ), std::back_inserter( result ) );
 		} else {
-			std::ranges::copy( FindRows( strip, leastSum, rows ), std::back_inserter( result ) );
+			result.push_back( rows );
 		}
+		top = std::find_if( bottom, end, hasInk );
 	}
 	return result;
 }
@@ -96,19 +83,14 @@ bool CRule::GoesOn( int strip, const CRows& rows ) const
 	return 0 <= missing && missing <= mostMissing && std::min( std::abs( rows.Top - last.Top ), std::abs( rows.Bottom - last.Bottom ) ) <= 1;
 }
 
-void CRule::Add( int strip, const CRows& rows )
-{
-	strips.resize( strip - first, strips.back() );
-	strips.push_back( rows );
-}
-
 std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, bool areUpright, bool mayHaveGaps )
 {
 	const CStrips strips( image, leastDarkness, areUpright );
 	std::vector<CRule> rules;
-	std::vector<int> rulesOfRows( ( areUpright ? image.Width() : image.Height() ) + 2, -1 );	// which one came last there
+	const int rowCount = areUpright ? image.Width() : image.Height();
+	std::vector<int> rulesOfRows( rowCount + 2, -1 );	// which one came last there
 	for( int strip = 0; strip < strips.Count(); strip++ ) {
-		for( const CRows& rows : strips.FindPieces( strip, mayHaveGaps ) ) {
+		for( const CRows& rows : strips.FindPieces( strip, mayHaveGaps, { 0, rowCount } ) ) {
 			// Also the one that ends a row above or below. Letters that touch a long one may end beside it.
 			const std::span places( rulesOfRows.begin() + rows.Top, rulesOfRows.begin() + rows.Bottom + 2 );
 			int best = -1;
@@ -118,7 +100,8 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 				}
 			}
 			if( best >= 0 ) {
-				rules[best].Add( strip, rows );
+				rules[best].strips.resize( strip - rules[best].first, rules[best].strips.back() );
+				rules[best].strips.push_back( rows );
 			} else {
 				best = static_cast<int>( rules.size() );
 				rules.push_back( CRule( leastDarkness, strip, rows ) );
@@ -332,16 +315,13 @@ std::vector<CStroke> FindStrokes( const CInkImage& image, bool areUpright )
 	return strokes;
 }
 
-// How high most letters are, but for these strokes.
-int FindLetterHeight( CInkImage image, const std::vector<CStroke>& strokes )
+int FindLetterHeight( const CInkImage& image )
 {
 	constexpr int leastHeight = 8;
 	constexpr int usualHeight = 60;					// at 300 dots per inch
-	for( const CStroke& stroke : strokes ) {
-		Erase( image, stroke, true, FindThickness( stroke, 50 ) );
-	}
 	std::vector<CRect> letters = CInkAreas( image ).Rects();
-	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight; } );
+	// The walls of a box are higher, but narrow.
+	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight || 8 * area.Width() < area.Height(); } );
 	return letters.empty() ? usualHeight : FindWeightyHeight( letters, &CRect::Height );
 }
 
@@ -367,7 +347,7 @@ void EraseRules( CInkImage& image )
 		Erase( image, stroke, false, FindThickness( stroke, 50 ) );
 	}
 	const std::vector<CStroke> walls = FindStrokes( image, true );
-	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image, walls );
+	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image );
 	for( const CStroke& wall : walls ) {
 		// Others may be letters.
 		if( 4 * std::ssize( wall ) >= 5 * letterHeight ) {

@@ -35,7 +35,6 @@ private:
 	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) : leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
 
 	bool GoesOn( int strip, const CRows& ) const;
-	void Add( int strip, const CRows& );
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 };
 
