@@ -5,9 +5,7 @@
 #include "PrintedLabels.h"
 #include "Requests.h"
 #include "Rules.h"
-#include "Scaling.h"
 #include "Values.h"
-#include <HostObjects/PageImage.h>
 #include <ImageServices/Region.h>
 #include <algorithm>
 #include <cmath>
@@ -142,42 +140,43 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 }
 
 // The module takes out what is left of the strokes when it is told where they are.
-CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, CWrittenLine line, int paramsId )
+CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, const CWrittenLine& line, int paramsId )
 {
-	constexpr int usualResolution = 300;
 	constexpr int wallFringe = 2;
-	const int factor = FindEnlargement( { line } );
+	const auto item = MakeTextRequest( std::move( writing ), { line }, paramsId );
+	const int factor = item->image->GetWidth() / area.Width();
 	const auto describeStroke = [&]( const CRect& stroke, int extent ) {
 		const int slack = factor + 2;				// it was found to a pixel
 		const CRect place{ ( stroke.left - area.left ) * factor, ( stroke.top - area.top ) * factor,
 			( stroke.right - area.left ) * factor, ( stroke.bottom - area.top ) * factor };
 		return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Widen( place, slack ) ), extent );
 	};
-	const int top = area.top + line.Ink.top;
-	const int bottom = area.top + line.Ink.bottom;
-	if( factor > 1 ) {
-		writing = Enlarge( writing, factor );
-	}
-	const CRect room = writing.Rect();
-	const auto page = MakeObject<CPageImage>( room.Width(), room.Height(), usualResolution, std::move( writing ).TakePixels() );
-	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( room ), paramsId );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
 	for( const CRect& rule : field.Rules ) {
-		if( rule.bottom <= top || bottom <= rule.top ) {		// the module cuts off what lies beyond
+		// The module cuts off what lies beyond.
+		if( rule.bottom <= area.top + line.Ink.top || area.top + line.Ink.bottom <= rule.top ) {
 			item->frames->Add( describeStroke( rule, rule.Height() * factor ) );
 		}
 	}
 	for( const CRect& wall : field.Walls ) {
 		item->edgeElements->Add( describeStroke( wall, wallFringe ) );
 	}
-	line.Enlarge( factor );
-	const auto description = DescribeLine( line, 0, room.bottom );
 	const auto geometry = MakeObject<CLineGeometry>();
 	geometry->kind = field.CellWidth > 0 ? FK_Comb : FK_InBox;
 	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * factor ) );
-	description->geometry = geometry;
-	item->lines->Add( description );
+	dynamic_cast<CHostLineDescription&>( *item->lines->Item( 0 ) ).geometry = geometry;
 	return { item, factor, { area.left, area.top } };
+}
+
+// Whether most of the writing does. Specks and remains of printed text count little.
+bool StandsInCells( const std::vector<CWrittenLine>& lines )
+{
+	int64_t balance = 0;
+	for( const CWrittenLine& line : lines ) {
+		const int64_t size = int64_t( line.Ink.Width() ) * line.LetterHeight;
+		balance += line.StandsInCells ? size : -size;
+	}
+	return balance > 0;
 }
 
 } // namespace
@@ -229,7 +228,8 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		EraseLowWords( image, FindValue( std::move( letterHeights ), 50 ) / 2 );
 	}
 	const int width = image.Width();
-	const auto item = MakeTextRequest( std::move( image ), freeId, cellsId );
+	const std::vector<CWrittenLine> lines = FindLines( image );
+	const auto item = MakeTextRequest( std::move( image ), lines, StandsInCells( lines ) ? cellsId : freeId );
 	parts[0] = { item, item->image->GetWidth() / width, {} };
 	return parts;
 }

@@ -29,19 +29,7 @@ int FindGreatestEnlargement( const CInkImage& image )
 	return std::min( greatestLength / std::max( image.Width(), image.Height() ), static_cast<int>( std::sqrt( greatestArea / area ) ) );
 }
 
-// Whether most of the writing does. Specks and remains of printed text count little.
-bool StandsInCells( const std::vector<CWrittenLine>& lines )
-{
-	int64_t balance = 0;
-	for( const CWrittenLine& line : lines ) {
-		const int64_t size = int64_t( line.Ink.Width() ) * line.LetterHeight;
-		balance += line.StandsInCells ? size : -size;
-	}
-	return balance > 0;
-}
-
-} // namespace
-
+// With which the letters of a middle line come near the usual height.
 int FindEnlargement( std::vector<CWrittenLine> lines )
 {
 	if( lines.empty() ) {
@@ -53,6 +41,7 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
 }
 
+// With all its ink, but neither out of the page nor into its neighbours.
 CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below )
 {
 	const int baseLine = line.BaseLine;
@@ -63,6 +52,8 @@ CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, in
 	result->lowerLimit = std::max( std::min( std::max( result->lowerLimit, line.Ink.bottom ), below ), baseLine );
 	return result;
 }
+
+} // namespace
 
 void ChooseSettings()
 {
@@ -137,11 +128,10 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int cellParamsId )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, std::vector<CWrittenLine> lines, int paramsId )
 {
 	constexpr int usualResolution = 300;
 	constexpr int thickStroke = 6;
-	std::vector<CWrittenLine> lines = FindLines( image );
 	const int wanted = FindEnlargement( lines );
 	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
@@ -161,8 +151,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, int paramsId, int
 	if( !hasGrays ) {
 		page->capabilities = 0;
 	}
-	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ),
-		StandsInCells( lines ) ? cellParamsId : paramsId );
+	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ), paramsId );
 	for( size_t i = 0; i < lines.size(); i++ ) {
 		const int above = i == 0 ? 0 : lines[i - 1].Ink.bottom;
 		const int below = i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top;

@@ -16,11 +16,6 @@ inline const std::string CapitalCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false,
 	uint16_t dictionaryLanguage = 0 );
 
-// With which the letters of a middle line come near the usual height.
-int FindEnlargement( std::vector<CWrittenLine> );
-// With all its ink, but neither out of the page nor into its neighbours.
-VObj::CPtr<CHostLineDescription> DescribeLine( const CWrittenLine&, int above, int below );
-
 // The character in a cell of an image. It stands on the base line and is as high as a digit or a capital.
 struct CCharacterRequest {
 	VObj::CPtr<Image::IImage> Image;			// none for an empty cell
@@ -33,8 +28,7 @@ struct CCharacterRequest {
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
 };
 
-// All lines of a normalized image that has writing alone. The second parameter set is for letters that keep to the cells of a form:
-// see IsCombKind.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, int paramsId, int cellParamsId );
+// These lines of a normalized image that has writing alone.
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, std::vector<CWrittenLine>, int paramsId );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CInkImage& image, int paramsId )
-	{ return MakeTextRequest( image, paramsId, paramsId ); }
+	{ return MakeTextRequest( image, FindLines( image ), paramsId ); }
