@@ -178,7 +178,9 @@ int CBand::FindCorner( int x ) const
 		if( corner > 0 && !mayBeRound ) {
 			break;
 		}
-		if( const int side = x < left ? corner : -corner; corner - std::sqrt( 3 * corner ) + ( corner > 0 ? CRule::StripWidth : 4 ) >= way && IsWall( x, side ) ) {
+		const int side = x < left ? corner : -corner;
+		const double reach = corner - std::sqrt( 3 * corner ) + ( corner > 0 ? CRule::StripWidth : CRule::StripWidth / 2 );
+		if( way <= reach && IsWall( x, side ) ) {
 			return side;
 		}
 	}
@@ -195,8 +197,8 @@ bool CBand::IsStraight( const CRule& rule, int first, int last, int mostMissing 
 		} );
 	};
 	const bool isUpper = &rule == &upper;
-	return isUpper ? isStraight( &CRule::CRows::Top, 0 ) || ( last - first >= 2 * height && isStraight( &CRule::CRows::Bottom, 1 ) )
-		: isStraight( &CRule::CRows::Bottom, 1 ) || ( last - first >= 2 * height && isStraight( &CRule::CRows::Top, 0 ) );
+	const bool isLong = last - first >= 2 * height;	// which letters aren't
+	return ( ( isUpper || isLong ) && isStraight( &CRule::CRows::Top, 0 ) ) || ( ( !isUpper || isLong ) && isStraight( &CRule::CRows::Bottom, 1 ) );
 }
 
 // Inside, how much ink there is beside a rule, in percent.
@@ -258,15 +260,8 @@ bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 
 const CWall* CBand::FindWall( double place, double slack ) const
 {
-	const auto next = std::ranges::lower_bound( walls, place, {}, &CWall::Middle );
-	const CWall* nearest = nullptr;
-	for( auto wall = next == walls.begin() ? next : next - 1; wall != walls.end() && wall <= next; ++wall ) {
-		if( std::abs( wall->Middle() - place ) <= slack ) {
-			slack = std::abs( wall->Middle() - place );
-			nearest = &*wall;
-		}
-	}
-	return nearest;
+	const auto wall = std::ranges::min_element( walls, {}, [=]( const CWall& other ) { return std::abs( other.Middle() - place ); } );
+	return std::abs( wall->Middle() - place ) <= slack ? &*wall : nullptr;
 }
 
 // As many as there are in a row. A few walls may be missing.
@@ -337,14 +332,6 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 		const double place = ( wall->Middle() - first.Middle() ) / ( cells.Width > 0 ? cells.Width : last.Middle() - first.Middle() );
 		if( std::abs( place - std::round( place ) ) <= greatestOffset ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
-		}
-	}
-	// Letters may hide some.
-	for( int i = 1; i < cells.Count; i++ ) {
-		const double place = first.Middle() + cells.Width * i;
-		if( FindWall( place, cells.Width / 4 ) == nullptr ) {
-			const int left = static_cast<int>( place ) - thickness / 2;
-			field.Walls.push_back( { left, top, left + thickness, bottom } );
 		}
 	}
 	return field;
@@ -446,16 +433,10 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 			const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
 			for( const int top : { wall.top - reach + shift, wall.bottom + shift } ) {
-				const int bottom = top + reach;
-				if( top < 0 || bottom > image.Height() ) {
-					continue;
+				const CRect beyond{ wall.left - 2, top, wall.right + 2, top + reach };
+				if( beyond.Intersection( image.Rect() ) == beyond ) {
+					( 10 * image.FindInk( beyond, leastDarkness ).Height() >= 9 * reach ? others : ends )++;
 				}
-				int count = 0;
-				for( int y = top; y < bottom; y++ ) {
-					const CRect place = image.Rect().Intersection( { wall.left - 2, y, wall.right + 2, y + 1 } );
-					count += image.FindDarkest( place ) >= leastDarkness ? 1 : 0;
-				}
-				( 10 * count >= 9 * reach ? others : ends )++;
 			}
 		}
 	}
@@ -544,6 +525,9 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 
 std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 {
+	if( std::min( image.Width(), image.Height() ) < leastSize ) {
+		return {};
+	}
 	std::vector<CBoxedField> candidates = FindCandidates( image );
 	// Those with the most cells are the surest. Of boxes the lowest are, for a wall may go on through several rows.
 	const auto rank = []( const CBoxedField& field ) {

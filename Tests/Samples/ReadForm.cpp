@@ -276,6 +276,14 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	for( int left = frame.left; left < frame.right; left += pitch ) {
 		DrawBox( singleBoxes, { left + 4, frame.top, left + pitch - 4, frame.bottom } );
 	}
+	CInkImage roundBoxes = digits;
+	for( int left = frame.left; left < frame.right; left += pitch ) {
+		DrawBox( roundBoxes, { left + 4, frame.top, left + pitch - 4, frame.bottom }, 12 );
+	}
+	CInkImage shadow = digits;
+	DrawBox( shadow, frame );
+	shadow.Fill( { frame.left + 6, frame.bottom, frame.right + 6, frame.bottom + 6 } );
+	shadow.Fill( { frame.right, frame.top + 6, frame.right + 6, frame.bottom + 6 } );
 	CInkImage roundBox = digits;
 	DrawBox( roundBox, frame, 12 );
 	CInkImage tinted = digits;
@@ -329,7 +337,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		const char* text;
 	} cases[] = {
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
-		{ "single boxes", singleBoxes, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
+		{ "single boxes", singleBoxes, "31415\n" }, { "round single boxes", roundBoxes, "31415\n" },
+		{ "box with a shadow", shadow, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
 		{ "white cells on a tint", onTint, "31415\n" }, { "below a dark bar", belowBar, "31415\n" },
 		{ "thin frame of a page", framedPage, numbers },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" },
