@@ -48,7 +48,8 @@ private:
 	std::vector<CWall> walls;
 
 	bool HasInk( int x, int y ) const;
-	bool IsInk( int x, int y ) const { return image.Rect().Contains( VObj::CPoint{ x, y } ) && image.Darkness( x, y ) >= leastDarkness; }
+	bool IsInk( int x, int y ) const
+		{ return image.Rect().Contains( VObj::CPoint{ x, y } ) && image.Darkness( x, y ) >= leastDarkness; }
 	// In a column that stands upright on the rules, so many rows below its middle.
 	int FindPlace( double x, int row ) const { return static_cast<int>( x - slope * row + 0.5 ); }
 	int CountInk( int x ) const;
@@ -134,8 +135,8 @@ bool CBand::IsThick( int x ) const
 	return !wallInk.empty() && 5 * FindValue( wallInk, 50 ) > 7 * FindValue( ruleInk, 50 );
 }
 
-// Whether there is ink all the way. Pale and dotted strokes have short gaps, and are known from the grain of the paper by the sum of
-// some pixels.
+// Whether there is ink in each stretch of the way, but for a few percent. The sum of some pixels tells a pale or dotted stroke from
+// the grain of the paper.
 bool CBand::IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
 {
 	const int count = std::max( ( last - first ) / stretch, 1 );
@@ -163,7 +164,8 @@ bool CBand::IsWall( int x, int corner ) const
 	return IsWhole( top, bottom, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
 		const int way = radius - std::min( y - top, bottom - y );
 		const double bend = way > 0 ? ( radius - std::sqrt( radius * radius - way * way ) ) * ( corner < 0 ? -1 : 1 ) : 0;
-		const uint8_t* const pixel = image.Row( y ) + std::clamp( FindPlace( x + bend, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
+		const int column = FindPlace( x + bend, y - ( top + bottom ) / 2 );
+		const uint8_t* const pixel = image.Row( y ) + std::clamp( column, 1, image.Width() - 2 );
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
 }
@@ -198,7 +200,8 @@ bool CBand::IsStraight( const CRule& rule, int first, int last, int mostMissing 
 	};
 	const bool isUpper = &rule == &upper;
 	const bool isLong = last - first >= 2 * height;	// which letters aren't
-	return ( ( isUpper || isLong ) && isStraight( &CRule::CRows::Top, 0 ) ) || ( ( !isUpper || isLong ) && isStraight( &CRule::CRows::Bottom, 1 ) );
+	return ( ( isUpper || isLong ) && isStraight( &CRule::CRows::Top, 0 ) )
+		|| ( ( !isUpper || isLong ) && isStraight( &CRule::CRows::Bottom, 1 ) );
 }
 
 // Inside, how much ink there is beside a rule, in percent.
@@ -215,7 +218,8 @@ bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) c
 {
 	const int left = first.Left + std::max( first.Corner, height / 8 );
 	const int right = last.Right + std::min( last.Corner, -height / 8 );
-	return left < right && IsStraight( lower, left, right, mostMissing ) && ( isComb || IsStraight( upper, left, right, mostMissing ) );
+	return left < right && IsStraight( lower, left, right, mostMissing )
+		&& ( isComb || IsStraight( upper, left, right, mostMissing ) );
 }
 
 // Those of letters are round: outside there is no ink, or inside there is. A shadow may hide two of them.
@@ -233,18 +237,21 @@ bool CBand::HasCorners( const CWall& first, const CWall& last ) const
 	}
 	const int round = height / 16;					// of boxes, much less than of letters
 	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
-	const auto isCorner = [this]( int x, int y, int inward ) { return IsInk( x, y ) || IsInk( x, y + inward ) || IsInk( x + inward, y ); };
+	const auto isCorner = [this]( int x, int y, int inward )
+		{ return IsInk( x, y ) || IsInk( x, y + inward ) || IsInk( x + inward, y ); };
 	const auto& [top, upperBottom] = upper.At( first.Left );
 	const auto& [lowerTop, bottom] = lower.At( last.Right );
 	return ( isCorner( first.Left + lean, top + 1, 1 ) || !IsInk( first.Right + lean + round, upperBottom + round ) )
 		&& ( isCorner( last.Right - 1 - lean, bottom - 2, -1 ) || !IsInk( last.Left - 1 - lean - round, lowerTop - 1 - round ) );
 }
 
-// Not in a picture, or between the white letters of a black bar. What looks like the rules may be the edges of a line of letters, but
-// then there is much ink inside of both.
+// Not in a picture. What looks like the rules may be the edges of a line of letters, but then there is much ink inside of both.
 bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 {
-	if( std::min( isComb ? 100 : FindInkBeside( upper, first.Left, last.Right ), FindInkBeside( lower, first.Left, last.Right ) ) > 33 ) {
+	constexpr int greatestPercent = 33;
+	if( FindInkBeside( lower, first.Left, last.Right ) > greatestPercent
+		&& ( isComb || FindInkBeside( upper, first.Left, last.Right ) > greatestPercent ) )
+	{
 		return false;
 	}
 	int count = 0;
@@ -260,8 +267,9 @@ bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 
 const CWall* CBand::FindWall( double place, double slack ) const
 {
-	const auto wall = std::ranges::min_element( walls, {}, [=]( const CWall& other ) { return std::abs( other.Middle() - place ); } );
-	return std::abs( wall->Middle() - place ) <= slack ? &*wall : nullptr;
+	const auto findDistance = [place]( const CWall& wall ) { return std::abs( wall.Middle() - place ); };
+	const auto wall = std::ranges::min_element( walls, {}, findDistance );
+	return findDistance( *wall ) <= slack ? &*wall : nullptr;
 }
 
 // As many as there are in a row. A few walls may be missing.
@@ -289,7 +297,7 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 	}
 	// The last box ends before the next one would begin.
 	const CWall* const end = FindWall( cells.Last->Middle() + cells.Width * 7 / 8, cells.Width / 8 );
-	return end != nullptr && end > cells.Last && HasRules( *cells.Last, *end ) ? CCells{ cells.Count + 1, end, cells.Width } : cells;
+	return end > cells.Last && HasRules( *cells.Last, *end ) ? CCells{ cells.Count + 1, end, cells.Width } : cells;
 }
 
 // Teeth are as high as each other, but for some that writing touches.
@@ -318,8 +326,8 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
 	const int thickness = std::min( bottom - lower.At( middle ).Top, std::max( height / 4, greatestThickness ) );
-	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width, { { first.Left, bottom - thickness, last.Right, bottom } },
-		{} };
+	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width,
+		{ { first.Left, bottom - thickness, last.Right, bottom } }, {} };
 	if( isComb ) {
 		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
 		field.Room.top = std::min( top, bottom - static_cast<int>( cells.Width * 3 / 2 ) );
@@ -329,7 +337,8 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	// Where each cell has a box of its own, there are two for each.
 	const double greatestOffset = cells.Width == 0 ? 0 : isComb ? 0.1 : 0.25;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const double place = ( wall->Middle() - first.Middle() ) / ( cells.Width > 0 ? cells.Width : last.Middle() - first.Middle() );
+		const double width = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
+		const double place = ( wall->Middle() - first.Middle() ) / width;
 		if( std::abs( place - std::round( place ) ) <= greatestOffset ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
@@ -359,7 +368,8 @@ bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 	const int teeth = MeasureTeeth( first, cells );
 	const double slack = cells.Count > 2 ? cells.Width : 2 * CRule::StripWidth;
 	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
-	const bool isSure = cells.Count > 2 ? teeth >= toothHeight : cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
+	const bool isSure = cells.Count > 2 ? teeth >= toothHeight
+		: cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
 	return isSure
 		&& first.Left - lower.Left() <= slack && lower.Right() - cells.Last->Right <= slack && HasRoom( first, *cells.Last );
 }
@@ -374,14 +384,16 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 			continue;
 		}
 		CCells best;
-		for( const CWall* second = &first + 1; second <= &walls.back() && second->Middle() - first.Middle() <= greatestWidth; second++ ) {
-			if( second->Middle() - first.Middle() >= leastWidth ) {
-				const CCells cells = FollowCells( first, *second );
-				best = cells.Count > best.Count && ( isComb || 4 * cells.Width <= 5 * height || HoldLetters( first, cells ) ) ? cells : best;
+		for( const CWall* second = &first + 1; second <= &walls.back(); second++ ) {
+			const double width = second->Middle() - first.Middle();
+			const CCells cells = leastWidth <= width && width <= greatestWidth ? FollowCells( first, *second ) : CCells{};
+			if( cells.Count > best.Count && ( isComb || 4 * cells.Width <= 5 * height || HoldLetters( first, cells ) ) ) {
+				best = cells;
 			}
 		}
 		const auto rest = std::ranges::subrange( walls.begin() + ( &first + 1 - walls.data() ), walls.end() );
-		const auto printed = std::ranges::find_if( rest, [this]( const CWall& wall ) { return !IsThick( static_cast<int>( wall.Middle() ) ); } );
+		const auto printed = std::ranges::find_if_not( rest,
+			[this]( const CWall& wall ) { return IsThick( static_cast<int>( wall.Middle() ) ); } );
 		const CWall& next = printed != walls.end() && HasRules( first, *printed ) ? *printed : rest.front();
 		if( best.Count == 1 ) {
 			best.Last = &next;
@@ -402,11 +414,11 @@ double FindSlope( const std::vector<CRule>& rules )
 	std::vector<std::pair<double, int64_t>> slopes;	// with weights
 	int64_t rest = 0;
 	for( const CRule& rule : rules ) {
-		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
+		const int64_t length = rule.Right() - rule.Left() - CRule::StripWidth;
 		const auto& [top, bottom] = rule.At( rule.Left() );
 		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
 		if( std::abs( ( lastTop - top ) - ( lastBottom - bottom ) ) <= 1 ) {
-			slopes.emplace_back( ( lastTop + lastBottom - top - bottom ) / 2. / length, length * length );
+			slopes.emplace_back( ( lastTop + lastBottom - top - bottom ) / 2. / double( length ), length * length );
 			rest += length * length;
 		}
 	}
@@ -433,10 +445,16 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 			const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
 			for( const int top : { wall.top - reach + shift, wall.bottom + shift } ) {
-				const CRect beyond{ wall.left - 2, top, wall.right + 2, top + reach };
-				if( beyond.Intersection( image.Rect() ) == beyond ) {
-					( 10 * image.FindInk( beyond, leastDarkness ).Height() >= 9 * reach ? others : ends )++;
+				const int bottom = top + reach;
+				if( top < 0 || bottom > image.Height() ) {
+					continue;
 				}
+				int count = 0;
+				for( int y = top; y < bottom; y++ ) {
+					const CRect place = image.Rect().Intersection( { wall.left - 2, y, wall.right + 2, y + 1 } );
+					count += image.FindDarkest( place ) >= leastDarkness ? 1 : 0;
+				}
+				( 10 * count >= 9 * reach ? others : ends )++;
 			}
 		}
 	}
@@ -529,7 +547,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 		return {};
 	}
 	std::vector<CBoxedField> candidates = FindCandidates( image );
-	// Those with the most cells are the surest. Of boxes the lowest are, for a wall may go on through several rows.
+	// Those with the most cells are the surest, then the highest: inside them, letters look like boxes.
 	const auto rank = []( const CBoxedField& field ) {
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
 		return std::tuple( field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
