@@ -57,7 +57,8 @@ CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVarian
 			place = place.Union( part.FindPlace( best.GetCharacters()->Item( k )->rect ) );
 		}
 		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < count;
-		row.Words.push_back( { place.left, TextOf( best ) + ( isJoined ? "" : " " ), wantsVariants ? DescribeVariants( readings ) : "" } );
+		const std::string text = TextOf( best ) + ( isJoined ? "" : " " );
+		row.Words.push_back( { place.left, text, wantsVariants ? DescribeVariants( readings ) : "" } );
 		row.Rect = row.Rect.Union( place );
 	}
 	return row;

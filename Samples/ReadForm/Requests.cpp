@@ -25,8 +25,8 @@ int FindGreatestEnlargement( const CInkImage& image )
 {
 	constexpr int greatestLength = 30000;
 	constexpr double greatestArea = 144e6;
-	const double area = double( image.Width() ) * image.Height();
-	return std::min( greatestLength / std::max( image.Width(), image.Height() ), static_cast<int>( std::sqrt( greatestArea / area ) ) );
+	const int byArea = static_cast<int>( std::sqrt( greatestArea / ( double( image.Width() ) * image.Height() ) ) );
+	return std::min( greatestLength / std::max( image.Width(), image.Height() ), byArea );
 }
 
 // With which the letters of a middle line come near the usual height.
