@@ -293,7 +293,7 @@ CDots FindDots( const CStroke& stroke )
 // Letters are none: the strokes of large ones may be as long, but they are thick. So is the dark edge of a scan.
 std::vector<CStroke> FindStrokes( const CInkImage& image, bool areUpright )
 {
-	constexpr int leastLength = 13 * width;			// of the dash below two digits; the level strokes of several letters may be in a row
+	constexpr int leastLength = 13 * width;			// as below two digits; level strokes of letters may be in a row, too
 	constexpr int greatestGap = 3;					// of a pale one
 	const int rowCount = areUpright ? image.Width() : image.Height();
 	std::vector<CStroke> strokes;
