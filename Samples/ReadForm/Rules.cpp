@@ -17,13 +17,13 @@ public:
 	CStrips( const CInkImage&, uint8_t leastDarkness, bool areUpright );
 
 	int Count() const { return ( length + width - 1 ) / width; }
-	// Of rules in some rows. They have ink nearly all along. Where one may have gaps, a little is enough, but then it must be thin.
+	// Of rules in some rows. They have ink nearly all along. Where one may have gaps, a little is enough if it is thin.
 	std::vector<CRule::CRows> FindPieces( int strip, bool mayHaveGaps, const CRule::CRows& place ) const;
 
 private:
 	const int length;								// of a rule that goes through all of them
 	const int rowCount;
-	const uint8_t fullInk;							// of a pixel; so much on the average is a pale stroke, or a dark one with gaps
+	const uint8_t fullInk;							// of a pixel. On the average, so much is a pale stroke, or a broken one
 	std::vector<uint16_t> sums;
 };
 
@@ -80,7 +80,8 @@ bool CRule::GoesOn( int strip, const CRows& rows ) const
 	const int missing = strip - first - static_cast<int>( strips.size() );
 	const CRows& last = strips.back();
 	// A letter that touches it moves only one of its edges.
-	return 0 <= missing && missing <= mostMissing && std::min( std::abs( rows.Top - last.Top ), std::abs( rows.Bottom - last.Bottom ) ) <= 1;
+	return 0 <= missing && missing <= mostMissing
+		&& std::min( std::abs( rows.Top - last.Top ), std::abs( rows.Bottom - last.Bottom ) ) <= 1;
 }
 
 std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, bool areUpright, bool mayHaveGaps )
@@ -148,7 +149,8 @@ void CRule::Straighten( const CInkImage& image, double slope )
 	constexpr int reach = 8;						// strips on each side, over which a page isn't bent
 	const auto move = [&image, slope]( const CRows& rows, int way ) {
 		const int shift = static_cast<int>( std::lround( slope * width * way ) );
-		return CRows{ std::clamp( rows.Top + shift, 0, image.Height() - 1 ), std::clamp( rows.Bottom + shift, 1, image.Height() ) };
+		const int height = image.Height();
+		return CRows{ std::clamp( rows.Top + shift, 0, height - 1 ), std::clamp( rows.Bottom + shift, 1, height ) };
 	};
 	const std::vector<CRows> before = strips;
 	for( int i = 0; i < std::ssize( strips ); i++ ) {
@@ -284,7 +286,8 @@ CDots FindDots( const CStroke& stroke )
 	const int slack = 1 + step / 16;
 	int count = 0;
 	for( size_t i = 0; i < steps.size(); i++ ) {
-		count += std::abs( steps[i] - step ) <= slack && std::abs( gaps[i] - gap ) <= slack && std::abs( heights[i] - height ) <= 1 ? 1 : 0;
+		count += std::abs( steps[i] - step ) <= slack && std::abs( gaps[i] - gap ) <= slack
+			&& std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
 	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
 	return areEven && gap >= leastGap ? CDots{ height, gap + slack } : CDots();

@@ -16,7 +16,8 @@ public:
 
 	int Left() const { return first * StripWidth; }
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
-	const CRows& At( int x ) const { return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
+	const CRows& At( int x ) const
+		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
 	// Writing that touches goes up and down.
 	bool IsStraight() const;
 	// Without what letters add that touch it, and with the ends that they have hidden. The page has this slope.
@@ -32,7 +33,8 @@ private:
 	int first;
 	std::vector<CRows> strips;
 
-	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) : leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
+	CRule( uint8_t leastDarkness, int strip, const CRows& rows ) :
+		leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
 
 	bool GoesOn( int strip, const CRows& ) const;
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
