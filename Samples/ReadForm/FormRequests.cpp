@@ -17,38 +17,34 @@ namespace {
 CRect Widen( const CRect& rect, int margin )
 	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
 
-// Turns the image so that the rules of its fields are level. Each pixel stays as it is.
+// Turns the image so that its fields are level. Each pixel stays as it is.
 CInkImage MakeLevel( CInkImage image, std::vector<CBoxedField>& fields )
 {
-	double fall = 0;
-	int length = 0;
-	for( const CBoxedField& field : fields ) {		// wide ones tell it best
-		fall += field.Slope * field.Room.Width();
-		length += field.Room.Width();
-	}
-	const double slope = fall / std::max( length, 1 );
-	const int margin = static_cast<int>( std::ceil( std::abs( slope ) * std::max( image.Width(), image.Height() ) / 2 ) );
+	const double slope = fields.empty() ? 0 : fields[0].Slope;		// it is that of the page
+	const int margin = static_cast<int>( std::abs( slope ) * std::max( image.Width(), image.Height() ) );
 	if( margin == 0 ) {
 		return image;
 	}
-	const auto shift = [slope]( double distance ) { return static_cast<int>( std::lround( slope * distance ) ); };
-	const CPoint middle{ image.Width() / 2, image.Height() / 2 };
 	CInkImage result( image.Width() + 2 * margin, image.Height() + 2 * margin );
-	for( int y = 0; y < result.Height(); y++ ) {
-		for( int x = 0; x < result.Width(); x++ ) {
-			const int row = y - margin + shift( x - margin - middle.x );
-			const int column = x - margin - shift( row - middle.y );
-			if( image.Rect().Contains( CPoint{ column, row } ) ) {
-				result.SetDarkness( x, y, image.Darkness( column, row ) );
-			}
+	std::vector<int> lefts;							// of the rows
+	for( int y = 0; y < image.Height(); y++ ) {
+		lefts.push_back( margin + static_cast<int>( std::lround( slope * ( y - image.Height() / 2. ) ) ) );
+	}
+	std::vector<int> tops;							// of the columns
+	for( int x = 0; x < result.Width(); x++ ) {
+		tops.push_back( margin - static_cast<int>( std::lround( slope * ( x - result.Width() / 2. ) ) ) );
+	}
+	for( int y = 0; y < image.Height(); y++ ) {
+		for( int x = 0; x < image.Width(); x++ ) {
+			result.SetDarkness( x + lefts[y], y + tops[x + lefts[y]], image.Darkness( x, y ) );
 		}
 	}
 	for( CBoxedField& field : fields ) {
-		const CPoint center{ ( field.Room.left + field.Room.right ) / 2, ( field.Room.top + field.Room.bottom ) / 2 };
-		const CPoint offset{ margin + shift( center.y - middle.y ), margin - shift( center.x - middle.x ) };
-		field.Room.Offset( offset.x, offset.y );
+		const int left = lefts[std::clamp( ( field.Room.top + field.Room.bottom ) / 2, 0, image.Height() - 1 )];
+		const int top = tops[( field.Room.left + field.Room.right ) / 2 + left];
+		field.Room.Offset( left, top );
 		for( std::vector<CRect>* const strokes : { &field.Rules, &field.Walls } ) {
-			std::ranges::for_each( *strokes, [offset]( CRect& stroke ) { stroke.Offset( offset.x, offset.y ); } );
+			std::ranges::for_each( *strokes, [=]( CRect& stroke ) { stroke.Offset( left, top ); } );
 		}
 	}
 	return result;
@@ -105,7 +101,6 @@ void EraseStrokes( CInkImage& image, const CBoxedField& field )
 // where its middle is.
 CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 {
-	constexpr int remains = 3;						// of a wall, beside the field
 	CInkImage result = image.Copy( area );
 	const CInkAreas inkAreas( result );
 	for( const CInkAreas::CRun& run : inkAreas.Runs() ) {
@@ -114,11 +109,9 @@ CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 		const CRect& part = Widen( ink, 1 ).Intersection( result.Rect() ) == Widen( ink, 1 ) ? ink : run.Rect;
 		const CPoint middle{ area.left + ( part.left + part.right ) / 2, area.top + ( part.top + part.bottom ) / 2 };
 		const CRect withEdges = Widen( run.Rect, 1 ).Intersection( result.Rect() );
-		const bool isInside = field.Contains( middle );
-		if( isInside || ( ink.Width() <= 2 * remains && Widen( field, remains ).Contains( middle ) ) ) {
+		if( field.Contains( middle ) ) {
 			image.Fill( { area.left + withEdges.left, area.top + withEdges.top, area.left + withEdges.right, area.top + withEdges.bottom }, 0 );
-		}
-		if( !isInside ) {
+		} else {
 			result.Fill( withEdges, 0 );
 		}
 	}
@@ -139,33 +132,25 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// The module takes out what is left of the strokes when it is told where they are.
-CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, const CWrittenLine& line, int paramsId )
+// The module takes out what is left of the walls.
+CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, std::vector<CWrittenLine> lines, int paramsId )
 {
-	constexpr int wallFringe = 2;
-	const auto item = MakeTextRequest( std::move( writing ), { line }, paramsId );
-	const int factor = item->image->GetWidth() / area.Width();
-	const auto describeStroke = [&]( const CRect& stroke, int extent ) {
-		const int slack = factor + 2;				// it was found to a pixel
-		const CRect place{ ( stroke.left - area.left ) * factor, ( stroke.top - area.top ) * factor,
-			( stroke.right - area.left ) * factor, ( stroke.bottom - area.top ) * factor };
-		return MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Widen( place, slack ) ), extent );
-	};
-	item->kind = IRecognizerRequestItem::InLooseFrame;
-	for( const CRect& rule : field.Rules ) {
-		// The module cuts off what lies beyond.
-		if( rule.bottom <= area.top + line.Ink.top || area.top + line.Ink.bottom <= rule.top ) {
-			item->frames->Add( describeStroke( rule, rule.Height() * factor ) );
-		}
-	}
+	constexpr int slack = 1;						// they were found to a pixel
+	constexpr int fringe = 2;
+	const auto item = MakeTextRequest( std::move( writing ), std::move( lines ), paramsId );
+	const int scale = item->image->GetWidth() / area.Width();
 	for( const CRect& wall : field.Walls ) {
-		item->edgeElements->Add( describeStroke( wall, wallFringe ) );
+		const CRect place = Widen( wall, slack ).Intersection( area );
+		const CRect scaled{ ( place.left - area.left ) * scale, ( place.top - area.top ) * scale, ( place.right - area.left ) * scale,
+			( place.bottom - area.top ) * scale };
+		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( scaled ), fringe ) );
 	}
-	const auto geometry = MakeObject<CLineGeometry>();
-	geometry->kind = field.CellWidth > 0 ? FK_Comb : FK_InBox;
-	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * factor ) );
-	dynamic_cast<CHostLineDescription&>( *item->lines->Item( 0 ) ).geometry = geometry;
-	return { item, factor, { area.left, area.top } };
+	if( field.CellWidth > 0 ) {
+		const auto geometry = MakeObject<CLineGeometry>();
+		geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * scale ) );
+		dynamic_cast<CHostLineDescription&>( *item->lines->Item( 0 ) ).geometry = geometry;
+	}
+	return { item, scale, { area.left, area.top } };
 }
 
 // Whether most of the writing does. Specks and remains of printed text count little.
@@ -199,26 +184,22 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	EraseRules( image );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
-	const auto registerKind = [&]( int kind ) {
-		params.fieldKind = kind;
-		return session.RegisterParams( &params );
-	};
-	const int freeId = registerKind( FK_Free );
-	const int cellsId = registerKind( FK_Cells );
-	const int combId = registerKind( FK_Comb );
-	const int boxId = registerKind( FK_InBox );
+	const int freeId = session.RegisterParams( &params );
+	params.fieldKind = FK_Cells;
+	const int cellsId = session.RegisterParams( &params );
 	std::vector<CFormPart> parts( 1 );
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
 		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
 		CInkImage writing = TakeWriting( image, field.Room, area );
-		const std::vector<CWrittenLine> lines = FindLines( writing );
+		std::vector<CWrittenLine> lines = FindLines( writing );
 		if( !lines.empty() ) {
-			// Above a comb there may be a label.
-			const CWrittenLine line = std::ranges::max( lines, {}, &CWrittenLine::LetterHeight );
-			const int paramsId = field.CellWidth > 0 ? combId : line.StandsInCells ? cellsId : boxId;
-			parts.push_back( DescribeField( std::move( writing ), field, area, line, paramsId ) );
-			letterHeights.push_back( line.LetterHeight );
+			letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
+			// Cells have one line. In a box, and above a comb, there may be a label.
+			const int leastHeight = letterHeights.back() / ( field.CellWidth > 0 ? 1 : 2 );
+			std::erase_if( lines, [=]( const CWrittenLine& line ) { return line.LetterHeight < leastHeight; } );
+			const int paramsId = field.CellWidth > 0 || StandsInCells( lines ) ? cellsId : freeId;
+			parts.push_back( DescribeField( std::move( writing ), field, area, std::move( lines ), paramsId ) );
 		}
 	}
 
