@@ -1,4 +1,4 @@
-// A form as the module wants it: the lines that stand free, and each printed field with its strokes, which the module takes out.
+// A form as the module wants it: the lines that stand free, and the writing of each printed field without its strokes.
 #pragma once
 #include "InkImage.h"
 #include <HostObjects/RecognizerParams.h>

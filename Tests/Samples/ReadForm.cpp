@@ -391,6 +391,7 @@ TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 	} cases[] = {
 		{ ink.bottom - 2, 50, length, true },		// a frame
 		{ ink.bottom - 6, 50, pitch, true },		// boxes
+		{ ink.bottom - 16, 70, pitch, true },		// that the digits hang out of
 		{ ink.bottom - 2, 16, pitch, false },		// combs
 		{ ink.bottom + 8, 40, pitch, false },
 	};
