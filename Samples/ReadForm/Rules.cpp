@@ -1,7 +1,6 @@
 #include "Rules.h"
 #include "InkAreas.h"
 #include "Values.h"
-#include <array>
 #include <cmath>
 
 using VObj::CRect;
@@ -11,64 +10,58 @@ namespace {
 constexpr int width = CRule::StripWidth;
 constexpr int mostMissing = 2;						// strips of a rule, one after the other
 
-// How much ink each row has in each strip of columns, or each column in each strip of rows.
-class CStrips {
-public:
-	CStrips( const CInkImage&, uint8_t leastDarkness, bool areUpright );
+enum class TInk : uint8_t { Little, WithGaps, Whole };
 
-	int Count() const { return ( length + width - 1 ) / width; }
-	// Of rules in some rows. They have ink nearly all along. Where one may have gaps, a little is enough if it is thin.
-	std::vector<CRule::CRows> FindPieces( int strip, bool mayHaveGaps, const CRule::CRows& place ) const;
-
-private:
-	const int length;								// of a rule that goes through all of them
-	const int rowCount;
-	const uint8_t fullInk;							// of a pixel. On the average, so much is a pale stroke, or a broken one
-	std::vector<uint16_t> sums;
-};
-
-CStrips::CStrips( const CInkImage& image, uint8_t leastDarkness, bool areUpright ) :
-	length( areUpright ? image.Height() : image.Width() ), rowCount( areUpright ? image.Width() : image.Height() ),
-	fullInk( static_cast<uint8_t>( leastDarkness * 4 / 3 ) ), sums( size_t( Count() ) * rowCount + width )
+// What each row has in each strip of columns, or each column in each strip of rows.
+std::vector<TInk> SumInk( const CInkImage& image, uint8_t leastDarkness, bool areUpright )
 {
+	// On the average a pale stroke is as dark, or a dark one with gaps.
+	const uint8_t fullInk = leastDarkness * 4 / 3;
+	const auto describe = [fullInk]( uint16_t sum )
+		{ return static_cast<TInk>( ( sum >= fullInk ) + ( sum >= width * 3 / 4 * fullInk ) ); };
+	const size_t rowCount = areUpright ? image.Width() : image.Height();
+	std::vector<TInk> result( ( areUpright ? image.Height() : image.Width() ) / width * rowCount );
+	std::vector<uint16_t> sums( image.Width() );
 	for( int y = 0; y < image.Height(); y++ ) {
-		for( int left = 0; left < image.Width(); left += width ) {
-			// Of a constant length, so that all are counted at once.
-			std::array<uint8_t, width> pixels{};
-			std::copy_n( image.Row( y ) + left, std::min( image.Width() - left, width ), pixels.begin() );
-			if( areUpright ) {
-				uint16_t* const columns = &sums[size_t( y / width ) * rowCount + left];
-				for( int x = 0; x < width; x++ ) {
-					columns[x] += std::min( pixels[x], fullInk );
-				}
-			} else {
+		const uint8_t* const row = image.Row( y );
+		if( !areUpright ) {
+			for( int strip = 0; strip < image.Width() / width; strip++ ) {
 				uint16_t sum = 0;
-				for( const uint8_t pixel : pixels ) {
-					sum += std::min( pixel, fullInk );
+				for( int i = 0; i < width; i++ ) {
+					sum += std::min( row[strip * width + i], fullInk );
 				}
-				sums[size_t( left / width ) * rowCount + y] = sum;
+				result[strip * rowCount + y] = describe( sum );
 			}
+			continue;
+		}
+		for( size_t x = 0; x < rowCount; x++ ) {
+			sums[x] += std::min( row[x], fullInk );
+		}
+		if( y % width == width - 1 ) {
+			std::ranges::transform( sums, result.begin() + y / width * rowCount, describe );
+			std::ranges::fill( sums, 0 );
 		}
 	}
+	return result;
 }
 
-std::vector<CRule::CRows> CStrips::FindPieces( int strip, bool mayHaveGaps, const CRule::CRows& place ) const
+// Of rules. They have ink nearly all along. Where one may have gaps, a little is enough, but then it must be thin.
+std::vector<CRule::CRows> FindPieces( std::span<const TInk> rows, TInk leastInk )
 {
 	constexpr int greatestThickness = 8;
-	const int leastSum = mayHaveGaps ? fullInk : 3 * fullInk * std::min( length - strip * width, width ) / 4;
-	const auto begin = sums.begin() + ptrdiff_t( strip ) * rowCount;
-	const auto end = begin + place.Bottom;
-	const auto hasInk = [leastSum]( uint16_t sum ) { return sum >= leastSum; };
+	const auto hasInk = [leastInk]( TInk ink ) { return ink >= leastInk; };
 	std::vector<CRule::CRows> result;
-	for( auto top = std::find_if( begin + place.Top, end, hasInk ); top != end; ) {
-		const auto bottom = std::find_if_not( top, end, hasInk );
-		const CRule::CRows rows{ static_cast<int>( top - begin ), static_cast<int>( bottom - begin ) };
-		if( mayHaveGaps && bottom - top > greatestThickness ) {
-			std::ranges::copy( FindPieces( strip, false, rows ), std::back_inserter( result ) );
+	for( auto top = std::ranges::find_if( rows, hasInk ); top != rows.end(); ) {
+		const auto bottom = std::find_if_not( top, rows.end(), hasInk );
+		const int first = static_cast<int>( top - rows.begin() );
+		if( leastInk == TInk::WithGaps && bottom - top > greatestThickness ) {
+			for( const auto& [firstWhole, end] : FindPieces( { top, bottom }, TInk::Whole ) ) {
+				result.push_back( { first + firstWhole, first + end } );
+			}
 		} else {
-			result.push_back( rows );
+			result.push_back( { first, static_cast<int>( bottom - rows.begin() ) } );
 		}
-		top = std::find_if( bottom, end, hasInk );
+		top = std::find_if( bottom, rows.end(), hasInk );
 	}
 	return result;
 }
@@ -86,12 +79,13 @@ bool CRule::GoesOn( int strip, const CRows& rows ) const
 
 std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, bool areUpright, bool mayHaveGaps )
 {
-	const CStrips strips( image, leastDarkness, areUpright );
+	const std::vector<TInk> ink = SumInk( image, leastDarkness, areUpright );
+	const size_t rowCount = areUpright ? image.Width() : image.Height();
 	std::vector<CRule> rules;
-	const int rowCount = areUpright ? image.Width() : image.Height();
 	std::vector<int> rulesOfRows( rowCount + 2, -1 );	// which one came last there
-	for( int strip = 0; strip < strips.Count(); strip++ ) {
-		for( const CRows& rows : strips.FindPieces( strip, mayHaveGaps, { 0, rowCount } ) ) {
+	for( int strip = 0; strip * rowCount < ink.size(); strip++ ) {
+		const std::span rowsInk = std::span( ink ).subspan( strip * rowCount, rowCount );
+		for( const CRows& rows : FindPieces( rowsInk, mayHaveGaps ? TInk::WithGaps : TInk::Whole ) ) {
 			// Also the one that ends a row above or below. Letters that touch a long one may end beside it.
 			const std::span places( rulesOfRows.begin() + rows.Top, rulesOfRows.begin() + rows.Bottom + 2 );
 			int best = -1;
