@@ -511,8 +511,8 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 		for( const CRule& upper : rules ) {
 			const int left = std::max( upper.Left(), lower.Left() );
 			const int right = std::min( upper.Right(), lower.Right() );
-			const int height = lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom;
-			if( left < right && 0 < height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
+			const int height = left < right ? lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom : 0;
+			if( 0 < height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
 				uppers.emplace_back( height, &upper );
 			}
 		}
