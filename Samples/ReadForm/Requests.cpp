@@ -105,11 +105,7 @@ CCharacterRequest::CCharacterRequest( const CInkImage& sheet, const CRect& cell 
 	const double size = std::max( ink.Width(), ink.Height() );
 	const double factor = std::min<double>( usualHeight / size, maxEnlargement );
 	const CRect withEdges = cell.Intersection( { ink.left - 1, ink.top - 1, ink.right + 1, ink.bottom + 1 } );
-	// The data has learned small characters as they are enlarged in lines.
-	const int enlargement = static_cast<int>( std::ceil( factor ) );
-	const CInkImage original = sheet.Copy( withEdges );
-	const CInkImage large = enlargement > 1 ? Enlarge( original, enlargement ) : original;
-	const CInkImage character = Scale( large, factor / enlargement );
+	const CInkImage character = Scale( sheet.Copy( withEdges ), factor );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
 		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), threshold ) );
@@ -136,7 +132,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, std::vector<CWrit
 	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
 	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
-		image = Enlarge( image, enlargement );
+		image = Scale( image, enlargement );
 		for( CWrittenLine& line : lines ) {
 			line.Enlarge( enlargement );
 		}

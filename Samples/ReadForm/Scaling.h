@@ -3,8 +3,6 @@
 #include "InkImage.h"
 
 // So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
-CInkImage Enlarge( const CInkImage&, int factor );
-// Of any other size, with smooth edges.
 CInkImage Scale( const CInkImage&, double factor );
 // Each pixel becomes the mean of nine.
 void Smooth( CInkImage& );

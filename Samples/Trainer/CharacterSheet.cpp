@@ -120,7 +120,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 	const float reduction = distortion.PageHeight / static_cast<float>( Ink.Height() );
 	const CInkImage onPage = reduction < 1 ? Reduce( Ink, reduction ) : Ink;
 	const int enlargement = std::clamp( usualHeight / onPage.Height(), 1, maxEnlargement );
-	const CInkImage ink = enlargement > 1 ? Enlarge( onPage, enlargement ) : onPage;
+	const CInkImage ink = enlargement > 1 ? Scale( onPage, enlargement ) : onPage;
 
 	// The ink has a rim of one pixel of the page. A character is as large as it is high, unless it is very wide.
 	constexpr float greatestWidth = 1.6f;

@@ -212,7 +212,7 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	// Two strokes with ink between them, a faint one, a broad one, a smudge, and a stroke between two pixels.
 	const std::string row = "255 5 130 5 255 255 145 255 255 105 105 105 105 255 255 225 255 255 130 130 255\n";
 	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 21 3 255\n" + row + row + row ) );
-	const CInkImage image = Enlarge( ReadPnmFile( std::string( file.View() ) ), 4 );
+	const CInkImage image = Scale( ReadPnmFile( std::string( file.View() ) ), 4 );
 	const auto isInk = [&image]( int x ) { return image.Darkness( x, 6 ) >= 100; };
 	int strokeCount = 0;
 	for( int x = 1; x < image.Width(); x++ ) {
