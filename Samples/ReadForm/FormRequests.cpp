@@ -176,11 +176,11 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	Normalize( image );
 	std::vector<CBoxedField> fields = FindBoxedFields( image );
 	ErasePrint( image, fields );
-	EraseDots( image );
 	image = MakeLevel( std::move( image ), fields );
 	for( const CBoxedField& field : fields ) {
 		EraseStrokes( image, field );
 	}
+	EraseDots( image );
 	EraseRules( image );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );

@@ -250,6 +250,7 @@ void Erase( CInkImage& image, const CStroke& stroke, bool isUpright, int thickne
 // A stroke may have dots or dashes, which are alike and stand at equal distances. Writing may hide a few.
 struct CDots {
 	int Height = 0;									// 0 if it has none
+	int Length = 0;
 	int Gap = 0;
 };
 
@@ -284,7 +285,7 @@ CDots FindDots( const CStroke& stroke )
 			&& std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
 	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
-	return areEven && gap >= leastGap ? CDots{ height, gap + slack } : CDots();
+	return areEven && gap >= leastGap ? CDots{ height, step - gap, gap + slack } : CDots();
 }
 
 // Letters are none: the strokes of large ones may be as long, but they are thick. So is the dark edge of a scan.
@@ -326,10 +327,16 @@ int FindLetterHeight( const CInkImage& image )
 
 void EraseDots( CInkImage& image )
 {
+	int letterHeight = 0;							// measured only if there are upright ones
 	for( const bool areUpright : { false, true } ) {
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
 			const CStroke stroke = FindInk( image, rule, areUpright );
-			if( const CDots dots = FindDots( stroke ); dots.Height > 0 ) {
+			const CDots dots = FindDots( stroke );
+			if( dots.Height > 0 && areUpright && letterHeight == 0 ) {
+				letterHeight = FindLetterHeight( image );
+			}
+			// In the lines of a form, ones may stand below one another.
+			if( dots.Height > 0 && ( !areUpright || 2 * dots.Length <= letterHeight ) ) {
 				for( const CStroke& part : PartAtGaps( stroke, dots.Gap ) ) {
 					Erase( image, part, areUpright, dots.Height );
 				}

@@ -516,6 +516,13 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAPage )
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), text );
 }
 
+// They aren't the dashes of an upright line.
+TEST_F( ReadForm, ReadsOnesThatStandBelowOneAnother )
+{
+	const CInkImage page = DrawWriting( std::vector<std::string>( 6, "31415" ) );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0, 3 ) ), "31415\n31415\n31415\n31415\n31415\n31415\n" );
+}
+
 TEST_F( ReadForm, PartsLinesThatTouch )
 {
 	constexpr int pitch = 52;
