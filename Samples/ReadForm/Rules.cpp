@@ -254,10 +254,10 @@ struct CDots {
 	int Gap = 0;
 };
 
-CDots FindDots( const CStroke& stroke )
+CDots FindDots( const CStroke& stroke, bool isUpright )
 {
 	constexpr int greatestHeight = 8;
-	constexpr int fewSteps = 3;
+	const int fewSteps = isUpright ? 3 : 8;			// letters in a row may stand at equal distances, too
 	constexpr int leastGap = 2;						// a pale stroke may have some of a pixel
 	std::vector<int> heights;
 	std::vector<int> steps;							// from the one before
@@ -272,7 +272,7 @@ CDots FindDots( const CStroke& stroke )
 		}
 		last = dot.Height() <= greatestHeight ? dot : CRect();
 	}
-	if( steps.size() < fewSteps ) {
+	if( std::ssize( steps ) < fewSteps ) {
 		return {};
 	}
 	const int height = FindValue( heights, 50 );
@@ -331,7 +331,7 @@ void EraseDots( CInkImage& image )
 	for( const bool areUpright : { false, true } ) {
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
 			const CStroke stroke = FindInk( image, rule, areUpright );
-			const CDots dots = FindDots( stroke );
+			const CDots dots = FindDots( stroke, areUpright );
 			if( dots.Height > 0 && areUpright && letterHeight == 0 ) {
 				letterHeight = FindLetterHeight( image );
 			}
@@ -353,8 +353,8 @@ void EraseRules( CInkImage& image )
 	const std::vector<CStroke> walls = FindStrokes( image, true );
 	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image );
 	for( const CStroke& wall : walls ) {
-		// Others may be letters.
-		if( 4 * std::ssize( wall ) >= 5 * letterHeight ) {
+		// Others may be letters, of which one may be half as high again.
+		if( 2 * std::ssize( wall ) >= 3 * letterHeight ) {
 			Erase( image, wall, true, FindThickness( wall, 50 ) );
 		}
 	}
