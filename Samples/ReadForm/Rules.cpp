@@ -353,8 +353,8 @@ void EraseRules( CInkImage& image )
 	const std::vector<CStroke> walls = FindStrokes( image, true );
 	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image );
 	for( const CStroke& wall : walls ) {
-		// Others may be letters, of which one may be half as high again.
-		if( 2 * std::ssize( wall ) >= 3 * letterHeight ) {
+		// Others may be letters: the heights of small ones differ by some pixels anyway.
+		if( 4 * std::ssize( wall ) >= 5 * ( letterHeight + 2 ) ) {
 			Erase( image, wall, true, FindThickness( wall, 50 ) );
 		}
 	}
