@@ -34,6 +34,8 @@ public:
 	bool IsEven( const CWord& measure, int leastCount ) const;
 	// The same for a short word, if it has small letters: digits and capitals that are written may happen to be as high as print.
 	bool HasFontOf( const CWord& measure ) const;
+	bool HasSmallLetters() const
+		{ return std::isfinite( heights[1] ) && CountLetters( std::min( heights[0], heights[1] ) ) > 1; }
 
 private:
 	std::vector<CLetter> letters;
@@ -246,7 +248,7 @@ bool AreBoxes( const CWord& word, const std::vector<CBoxedField>& fields )
 
 void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
-	constexpr size_t fewLetters = 30;				// some writing is even by chance
+	constexpr size_t fewLetters = 30;				// writing may be as even by chance, above all digits, which have no small ones
 	const std::vector<CRect> areas = FindAreas( image, 3 );
 	const int usualHeight = areas.empty() ? 0 : FindWeightyHeight( areas, &CRect::Height );
 	std::vector<CWord> words = FindWords( image, areas, 4 * usualHeight );	// without frames
@@ -255,7 +257,7 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 	const std::vector<CWord> fonts = FindFonts( words );
 	size_t evenLetters = 0;
 	for( const CWord& font : fonts ) {
-		evenLetters += font.Letters().size();
+		evenLetters += font.HasSmallLetters() ? font.Letters().size() : 0;
 	}
 	const bool isForm = evenLetters > std::max( fewLetters, areas.size() / 10 );
 	for( const CWord& word : words ) {
