@@ -29,6 +29,8 @@ public:
 	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
+	// Each pixel but those at the edges becomes what a function makes of places in three rows: above it, its own, and below it.
+	void Filter( auto combine );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
 
@@ -46,3 +48,18 @@ private:
 	int height;
 	VObj::CArray<uint8_t> pixels;
 };
+
+void CInkImage::Filter( auto combine )
+{
+	const int end = width - 1;						// of a constant length, a row is made many pixels at a time
+	std::vector<uint8_t> above( Row( 0 ), Row( 0 ) + width );
+	for( int y = 1; y + 1 < height; y++ ) {
+		uint8_t* const row = Row( y );
+		std::vector<uint8_t> before( row, row + width );
+		const uint8_t* const rows[] = { above.data(), before.data(), row + width };
+		for( int x = 1; x < end; x++ ) {
+			row[x] = static_cast<uint8_t>( combine( rows[0] + x, rows[1] + x, rows[2] + x ) );
+		}
+		above.swap( before );
+	}
+}

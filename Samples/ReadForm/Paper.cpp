@@ -122,16 +122,9 @@ std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper 
 // Black pixels without a neighbour: grays of a page that was scanned in black and white.
 void EraseSpecks( CInkImage& image )
 {
-	std::vector<uint8_t> above( image.Width() );
-	for( int y = 0; y + 1 < image.Height(); y++ ) {
-		uint8_t* const row = image.Row( y );
-		const std::vector<uint8_t> before( row, row + image.Width() );
-		const uint8_t* const below = image.Row( y + 1 );
-		for( int x = 1; x + 1 < image.Width(); x++ ) {
-			row[x] &= above[x - 1] | above[x] | above[x + 1] | before[x - 1] | before[x + 1] | below[x - 1] | below[x] | below[x + 1];
-		}
-		above = before;
-	}
+	const auto ink = []( const uint8_t* pixel ) { return pixel[-1] | pixel[1]; };
+	image.Filter( [ink]( const uint8_t* above, const uint8_t* own, const uint8_t* below )
+		{ return *own & ( ink( above ) | *above | ink( own ) | ink( below ) | *below ); } );
 }
 
 } // namespace
@@ -172,9 +165,9 @@ void Normalize( CInkImage& image )
 		}
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
-		uint8_t* const row = image.Row( y );
+		const std::span row( image.Row( y ), image.Width() );
 		const uint8_t* const levels = paper.Row( y / squareSize );
-		for( int x = 0; x < image.Width(); x++ ) {
+		for( size_t x = 0; x < row.size(); x++ ) {
 			row[x] = normalized[levels[x / squareSize]][row[x]];
 		}
 	}

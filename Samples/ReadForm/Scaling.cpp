@@ -73,15 +73,7 @@ CInkImage Scale( const CInkImage& image, double factor )
 
 void Smooth( CInkImage& image )
 {
-	std::vector<uint8_t> above( image.Row( 0 ), image.Row( 0 ) + image.Width() );
-	for( int y = 1; y + 1 < image.Height(); y++ ) {
-		uint8_t* const row = image.Row( y );
-		const uint8_t* const below = image.Row( y + 1 );
-		std::vector<uint8_t> middle( row, row + image.Width() );
-		for( int x = 1; x + 1 < image.Width(); x++ ) {
-			const auto sum = [x]( const uint8_t* pixels ) { return pixels[x - 1] + pixels[x] + pixels[x + 1]; };
-			row[x] = static_cast<uint8_t>( ( sum( above.data() ) + sum( middle.data() ) + sum( below ) ) / 9 );
-		}
-		above = std::move( middle );
-	}
+	const auto sum = []( const uint8_t* pixel ) { return pixel[-1] + pixel[0] + pixel[1]; };
+	image.Filter( [sum]( const uint8_t* above, const uint8_t* own, const uint8_t* below )
+		{ return ( sum( above ) + sum( own ) + sum( below ) ) / 9; } );
 }
