@@ -39,7 +39,7 @@ std::vector<CRect> CInkImage::FindPieces( const CRect& area ) const
 {
 	std::vector<uint8_t> darkest( area.Width() );
 	for( int y = area.top; y < area.bottom; y++ ) {
-		std::ranges::transform( darkest, std::span( Row( y ) + area.left, darkest.size() ), darkest.begin(),
+		std::transform( darkest.begin(), darkest.end(), Row( y ) + area.left, darkest.begin(),
 			[]( uint8_t a, uint8_t b ) { return std::max( a, b ); } );
 	}
 	std::vector<CRect> pieces;

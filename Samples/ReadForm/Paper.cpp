@@ -45,7 +45,8 @@ void Spread( CInkImage& image, int size, int direction )
 		// Beyond the end of a row the next one begins: both are margins.
 		for( const int distance : { step, step * image.Width() } ) {
 			std::ranges::copy( pixels, before.begin() + margin );
-			std::ranges::transform( pixels, std::span( before ).subspan( margin + direction * distance ), pixels.begin(), choose );
+			const auto other = before.begin() + margin + direction * distance;
+			std::transform( pixels.begin(), pixels.end(), other, pixels.begin(), choose );
 		}
 	}
 }
@@ -59,7 +60,8 @@ CInkImage Shrink( const CInkImage& image )
 		std::ranges::fill( sums, uint16_t( 0 ) );
 		for( int i = 0; i < squareSize; i++ ) {
 			const std::span row( image.Row( std::min( y * squareSize + i, image.Height() - 1 ) ), image.Width() );
-			std::ranges::transform( row, sums, sums.begin(), []( uint8_t pixel, uint16_t sum ) { return uint16_t( pixel + sum ); } );
+			std::transform( row.begin(), row.end(), sums.begin(), sums.begin(),
+				[]( uint8_t pixel, uint16_t sum ) { return uint16_t( pixel + sum ); } );
 		}
 		std::fill( sums.begin() + image.Width(), sums.end(), sums[image.Width() - 1] );
 		for( int x = 0; x < result.Width(); x++ ) {
