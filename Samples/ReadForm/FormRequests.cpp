@@ -180,7 +180,6 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	for( const CBoxedField& field : fields ) {
 		EraseStrokes( image, field );
 	}
-	EraseDots( image );
 	EraseRules( image );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );

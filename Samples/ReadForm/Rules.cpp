@@ -112,21 +112,6 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 	return rules;
 }
 
-bool CRule::IsStraight() const
-{
-	int way = 0;
-	int detours = 0;
-	for( size_t i = 1; i < strips.size(); i++ ) {
-		// A letter that touches it moves only one of its edges.
-		const int top = strips[i].Top - strips[i - 1].Top;
-		const int bottom = strips[i].Bottom - strips[i - 1].Bottom;
-		const int step = top > 0 ? std::clamp( bottom, 0, top ) : std::clamp( bottom, top, 0 );
-		way += step;
-		detours += std::abs( step );
-	}
-	return 8 * ( detours - std::abs( way ) ) <= static_cast<int>( strips.size() ) + 8;
-}
-
 // In most of its columns.
 bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 {
@@ -235,29 +220,10 @@ int FindThickness( const CStroke& stroke, int percent )
 	return FindValue( std::move( heights ), percent );
 }
 
-// Where letters touch it, it is thicker, and remains.
-void Erase( CInkImage& image, const CStroke& stroke, bool isUpright, int thickness )
+// Between the dots or dashes of a stroke, which are alike and stand at equal distances; 0 if it has none. Writing may hide a few.
+int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
 {
-	constexpr int blur = 1;							// the gray around it
-	for( const auto& [left, top, right, bottom] : stroke ) {
-		if( bottom - top <= thickness * 5 / 4 + 1 ) {
-			const CRect place{ left, top - blur, right, std::max( bottom, top + thickness ) + blur };
-			image.Fill( image.Rect().Intersection( isUpright ? CRect{ place.top, left, place.bottom, right } : place ), 0 );
-		}
-	}
-}
-
-// A stroke may have dots or dashes, which are alike and stand at equal distances. Writing may hide a few.
-struct CDots {
-	int Height = 0;									// 0 if it has none
-	int Length = 0;
-	int Gap = 0;
-};
-
-CDots FindDots( const CStroke& stroke, bool isUpright )
-{
-	constexpr int greatestHeight = 8;
-	const int fewSteps = isUpright ? 3 : 8;			// letters in a row may stand at equal distances, too
+	constexpr int fewSteps = 3;
 	constexpr int leastGap = 2;						// a pale stroke may have some of a pixel
 	std::vector<int> heights;
 	std::vector<int> steps;							// from the one before
@@ -272,8 +238,8 @@ CDots FindDots( const CStroke& stroke, bool isUpright )
 		}
 		last = dot.Height() <= greatestHeight ? dot : CRect();
 	}
-	if( std::ssize( steps ) < fewSteps ) {
-		return {};
+	if( steps.size() < fewSteps ) {
+		return 0;
 	}
 	const int height = FindValue( heights, 50 );
 	const int step = FindValue( steps, 50 );
@@ -285,32 +251,28 @@ CDots FindDots( const CStroke& stroke, bool isUpright )
 			&& std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
 	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
-	return areEven && gap >= leastGap ? CDots{ height, step - gap, gap + slack } : CDots();
+	return areEven && gap >= leastGap && step - gap <= greatestLength ? gap + slack : 0;
 }
 
-// Letters are none: the strokes of large ones may be as long, but they are thick. So is the dark edge of a scan.
-std::vector<CStroke> FindStrokes( const CInkImage& image, bool areUpright )
+// Letters have none: their strokes may be as long, but they are thick. Level ones may also be in a row.
+bool IsRule( const CStroke& stroke, bool isUpright, int leastLength )
 {
-	constexpr int leastLength = 13 * width;			// as below two digits; level strokes of letters may be in a row, too
-	constexpr int greatestGap = 3;					// of a pale one
-	const int rowCount = areUpright ? image.Width() : image.Height();
-	std::vector<CStroke> strokes;
-	for( const CRule& rule : CRule::Find( image, leastInk, areUpright ) ) {
-		const auto& rows = rule.At( ( rule.Left() + rule.Right() ) / 2 );
-		const bool isEdge = rows.Top == 0 || rows.Bottom == rowCount;
-		if( ( !isEdge && !rule.IsStraight() ) || ( !areUpright && rule.Right() - rule.Left() < leastLength ) ) {
-			continue;
-		}
-		for( CStroke& stroke : PartAtGaps( FindInk( image, rule, areUpright ), greatestGap ) ) {
-			const int length = stroke.back().right - stroke.front().left;
-			if( ( areUpright || 2 * length >= leastLength ) && 10 * std::ssize( stroke ) >= 9 * length
-				&& ( isEdge || ( areUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length ) )
-			{
-				strokes.push_back( std::move( stroke ) );
-			}
+	const int length = stroke.back().right - stroke.front().left;
+	return length >= leastLength && 10 * std::ssize( stroke ) >= 9 * length
+		&& ( isUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length;
+}
+
+// Where letters touch it, it is thicker, and remains.
+void Erase( CInkImage& image, const CStroke& stroke, bool isUpright )
+{
+	constexpr int blur = 1;							// the gray around it
+	const int thickness = FindThickness( stroke, 50 );
+	for( const auto& [left, top, right, bottom] : stroke ) {
+		if( bottom - top <= thickness * 5 / 4 + 1 ) {
+			const CRect place{ left, top - blur, right, std::max( bottom, top + thickness ) + blur };
+			image.Fill( image.Rect().Intersection( isUpright ? CRect{ place.top, left, place.bottom, right } : place ), 0 );
 		}
 	}
-	return strokes;
 }
 
 int FindLetterHeight( const CInkImage& image )
@@ -325,37 +287,25 @@ int FindLetterHeight( const CInkImage& image )
 
 } // namespace
 
-void EraseDots( CInkImage& image )
-{
-	int letterHeight = 0;							// measured only if there are upright ones
-	for( const bool areUpright : { false, true } ) {
-		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
-			const CStroke stroke = FindInk( image, rule, areUpright );
-			const CDots dots = FindDots( stroke, areUpright );
-			if( dots.Height > 0 && areUpright && letterHeight == 0 ) {
-				letterHeight = FindLetterHeight( image );
-			}
-			// In the lines of a form, ones may stand below one another.
-			if( dots.Height > 0 && ( !areUpright || 2 * dots.Length <= letterHeight ) ) {
-				for( const CStroke& part : PartAtGaps( stroke, dots.Gap ) ) {
-					Erase( image, part, areUpright, dots.Height );
-				}
-			}
-		}
-	}
-}
-
 void EraseRules( CInkImage& image )
 {
-	for( const CStroke& stroke : FindStrokes( image, false ) ) {
-		Erase( image, stroke, false, FindThickness( stroke, 50 ) );
-	}
-	const std::vector<CStroke> walls = FindStrokes( image, true );
-	const int letterHeight = walls.empty() ? 0 : FindLetterHeight( image );
-	for( const CStroke& wall : walls ) {
-		// Others may be letters: the heights of small ones differ by some pixels anyway.
-		if( 4 * std::ssize( wall ) >= 5 * ( letterHeight + 2 ) ) {
-			Erase( image, wall, true, FindThickness( wall, 50 ) );
+	constexpr int greatestGap = 3;					// of a pale one
+	const int letterHeight = FindLetterHeight( image );
+	const int leastLength = 5 * ( letterHeight + 2 ) / 4;	// the heights of small letters differ by some pixels anyway
+	for( const bool areUpright : { false, true } ) {
+		const int rowCount = areUpright ? image.Width() : image.Height();
+		// In the lines of a form, ones may stand below one another.
+		const int greatestDash = areUpright ? letterHeight / 2 : image.Width();
+		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
+			const auto& [top, bottom] = rule.At( ( rule.Left() + rule.Right() ) / 2 );
+			const bool isEdge = top == 0 || bottom == rowCount;		// the dark one of a scan
+			const CStroke stroke = FindInk( image, rule, areUpright );
+			const int gap = FindGap( stroke, letterHeight / 6, greatestDash );
+			for( const CStroke& part : PartAtGaps( stroke, std::max( gap, greatestGap ) ) ) {
+				if( isEdge || gap > 0 || IsRule( part, areUpright, leastLength ) ) {
+					Erase( image, part, areUpright );
+				}
+			}
 		}
 	}
 }

@@ -18,8 +18,6 @@ public:
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
 	const CRows& At( int x ) const
 		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
-	// Writing that touches goes up and down.
-	bool IsStraight() const;
 	// Without what letters add that touch it, and with the ends that they have hidden. The page has this slope.
 	void Straighten( const CInkImage&, double slope );
 	// A place of its shape farther up.
@@ -40,7 +38,6 @@ private:
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 };
 
-// Erases dotted and dashed ones.
-void EraseDots( CInkImage& );
-// Erases the others: underlines, frames, and the dark edge that a scanner leaves. What touches or crosses them remains.
+// Erases them, and what is left of dotted and dashed ones: underlines, frames, and the dark edge that a scanner leaves. What touches or
+// crosses them remains.
 void EraseRules( CInkImage& );
