@@ -33,7 +33,7 @@ int FindLevel( std::span<const size_t> counts, size_t pixels )
 uint8_t Lightest( uint8_t a, uint8_t b ) { return std::min( a, b ); }
 uint8_t Darkest( uint8_t a, uint8_t b ) { return std::max( a, b ); }
 
-// Each pixel becomes the lightest or the darkest of a square that begins there, or with -1 ends there. Beyond the image it is white.
+// Each pixel becomes the lightest or darkest of a square that begins there, or with -1 ends there. Around the image all is white.
 template<uint8_t ( *choose )( uint8_t, uint8_t )>
 void Spread( CInkImage& image, int size, int direction )
 {
@@ -66,7 +66,7 @@ CInkImage Shrink( const CInkImage& image )
 		std::fill( sums.begin() + image.Width(), sums.end(), sums[image.Width() - 1] );
 		for( int x = 0; x < result.Width(); x++ ) {
 			const uint16_t* const square = &sums[size_t( x ) * squareSize];
-			result.Row( y )[x] = static_cast<uint8_t>( ( square[0] + square[1] + square[2] + square[3] ) / ( squareSize * squareSize ) );
+			result.Row( y )[x] = uint8_t( ( square[0] + square[1] + square[2] + square[3] ) / ( squareSize * squareSize ) );
 		}
 	}
 	return result;
@@ -80,8 +80,8 @@ CInkImage FindPaper( const CInkImage& small, int strokeWidth )
 	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / squareSize;		// of what is no stroke any more
 	Spread<Lightest>( paper, thickness, 1 );
 	Spread<Darkest>( paper, thickness, -1 );
-	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters. But they
-	// are as dark as where it is wide.
+	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters.
+	// But they are as dark as where it is wide.
 	const std::span pixels = paper.Pixels();
 	const auto goOn = [&]( size_t square, int level ) {
 		if( pixels[square] + leastDifference <= level && std::abs( small.Row( 0 )[square] - level ) <= grain ) {
@@ -112,7 +112,8 @@ std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper 
 			for( int i = 0; lightest + leastDifference <= darkest && i < squareSize * squareSize; i++ ) {
 				const size_t place = size_t( y * squareSize + i / squareSize ) * image.Width() + x * squareSize + i % squareSize;
 				const uint8_t* const pixel = image.Row( 0 ) + place;
-				if( middle <= *pixel && std::min( { pixel[-thickness], pixel[thickness], pixel[-below], pixel[below] } ) < middle ) {
+				const int nearby = std::min( { pixel[-thickness], pixel[thickness], pixel[-below], pixel[below] } );
+				if( nearby < middle && middle <= *pixel ) {
 					borders.push_back( place );
 				}
 			}
