@@ -142,16 +142,15 @@ void CRule::Straighten( const CInkImage& image, double slope )
 		}
 		strips[i] = { FindValue( tops, 50 ), FindValue( bottoms, 50 ) };
 	}
+	const CRows begin = strips.front();
 	const CRows end = strips.back();
 	for( int way = 1; HasInk( image, first + static_cast<int>( strips.size() ), move( end, way ) ); way++ ) {
 		strips.push_back( move( end, way ) );
 	}
-	std::vector<CRows> hidden;
-	for( int way = 1; HasInk( image, first - way, move( strips[0], -way ) ); way++ ) {
-		hidden.insert( hidden.begin(), move( strips[0], -way ) );
+	for( int way = 1; HasInk( image, first - 1, move( begin, -way ) ); way++ ) {
+		strips.insert( strips.begin(), move( begin, -way ) );
+		first--;
 	}
-	strips.insert( strips.begin(), hidden.begin(), hidden.end() );
-	first -= static_cast<int>( hidden.size() );
 }
 
 CRule CRule::Lift( int height ) const
@@ -254,12 +253,10 @@ int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
 	return areEven && gap >= leastGap && step - gap <= greatestLength ? gap + slack : 0;
 }
 
-// Letters have none: their strokes may be as long, but they are thick. Level ones may also be in a row.
-bool IsRule( const CStroke& stroke, bool isUpright, int leastLength )
+bool IsLong( const CStroke& stroke, int leastLength, int leastRatio )
 {
 	const int length = stroke.back().right - stroke.front().left;
-	return length >= leastLength && 10 * std::ssize( stroke ) >= 9 * length
-		&& ( isUpright ? 16 : 32 ) * FindThickness( stroke, 25 ) <= length;
+	return length >= leastLength && 10 * std::ssize( stroke ) >= 9 * length && leastRatio * FindThickness( stroke, 25 ) <= length;
 }
 
 // Where letters touch it, it is thicker, and remains.
@@ -291,9 +288,12 @@ void EraseRules( CInkImage& image )
 {
 	constexpr int greatestGap = 3;					// of a pale one
 	const int letterHeight = FindLetterHeight( image );
-	const int leastLength = 5 * ( letterHeight + 2 ) / 4;	// the heights of small letters differ by some pixels anyway
 	for( const bool areUpright : { false, true } ) {
 		const int rowCount = areUpright ? image.Width() : image.Height();
+		// The strokes of large letters may be as long, but they are thick. Level ones may be in a row, and the heights of small letters
+		// differ by some pixels anyway.
+		const int leastLength = areUpright ? 5 * ( letterHeight + 2 ) / 4 : 13 * width;
+		const int leastRatio = areUpright ? 16 : 32;
 		// In the lines of a form, ones may stand below one another.
 		const int greatestDash = areUpright ? letterHeight / 2 : image.Width();
 		for( const CRule& rule : CRule::Find( image, leastInk, areUpright, true ) ) {
@@ -302,7 +302,7 @@ void EraseRules( CInkImage& image )
 			const CStroke stroke = FindInk( image, rule, areUpright );
 			const int gap = FindGap( stroke, letterHeight / 6, greatestDash );
 			for( const CStroke& part : PartAtGaps( stroke, std::max( gap, greatestGap ) ) ) {
-				if( isEdge || gap > 0 || IsRule( part, areUpright, leastLength ) ) {
+				if( gap > 0 || IsLong( part, leastLength, isEdge ? 0 : leastRatio ) ) {
 					Erase( image, part, areUpright );
 				}
 			}
