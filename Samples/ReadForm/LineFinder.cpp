@@ -141,30 +141,15 @@ std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
 	return letters;
 }
 
-// The parts of a broken letter are very near each other.
-std::vector<CRect> JoinStrokes( const std::vector<CRect>& pieces, int letterHeight )
-{
-	std::vector<CRect> letters;
-	for( const CRect& piece : pieces ) {
-		if( !letters.empty() && 8 * ( piece.left - letters.back().right ) <= letterHeight ) {
-			letters.back() = letters.back().Union( piece );
-		} else {
-			letters.push_back( piece );
-		}
-	}
-	return letters;
-}
-
 // Far apart, each by itself.
 bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
 {
-	const std::vector<CRect> wholeLetters = JoinStrokes( letters, letterHeight );
 	const auto isWord = [letterHeight]( const CRect& letter ) { return letter.Width() > 2 * letterHeight; };
 	std::vector<int> gaps;
-	for( size_t i = 1; i < wholeLetters.size(); i++ ) {
-		gaps.push_back( wholeLetters[i].left - wholeLetters[i - 1].right );
+	for( size_t i = 1; i < letters.size(); i++ ) {
+		gaps.push_back( letters[i].left - letters[i - 1].right );
 	}
-	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight && std::ranges::none_of( wholeLetters, isWord );
+	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight && std::ranges::none_of( letters, isWord );
 }
 
 CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )

@@ -191,9 +191,7 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 			words.emplace_back();
 		}
 		words[word].Add( { area, FindEdge( image, area, 1 ), FindEdge( image, area, -1 ) } );
-		const int reach = area.Height() / 4;		// to commas and accents
-		std::fill( wordsOfRows.begin() + std::max( area.top - reach, 0 ),
-			wordsOfRows.begin() + std::min( area.bottom + reach, image.Height() ), word );
+		std::fill( wordsOfRows.begin() + area.top, wordsOfRows.begin() + area.bottom, word );
 	}
 	return words;
 }
