@@ -249,7 +249,7 @@ int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
 		count += std::abs( steps[i] - step ) <= slack && std::abs( gaps[i] - gap ) <= slack
 			&& std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
-	const bool areEven = count >= fewSteps && 4 * count >= 3 * std::ssize( steps );
+	const bool areEven = 4 * count >= 3 * std::ssize( steps );
 	return areEven && gap >= leastGap && step - gap <= greatestLength ? gap + slack : 0;
 }
 
