@@ -219,8 +219,13 @@ int FindThickness( const CStroke& stroke, int percent )
 	return FindValue( std::move( heights ), percent );
 }
 
-// Between the dots or dashes of a stroke, which are alike and stand at equal distances; 0 if it has none. Writing may hide a few.
-int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
+// A stroke may have dots or dashes, which are alike and stand at equal distances. Writing may hide a few.
+struct CDots {
+	int Height = 0;									// 0 if it has none
+	int Gap = 0;
+};
+
+CDots FindDots( const CStroke& stroke, int greatestHeight, int greatestLength )
 {
 	constexpr int fewSteps = 3;
 	constexpr int leastGap = 2;						// a pale stroke may have some of a pixel
@@ -238,7 +243,7 @@ int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
 		last = dot.Height() <= greatestHeight ? dot : CRect();
 	}
 	if( steps.size() < fewSteps ) {
-		return 0;
+		return {};
 	}
 	const int height = FindValue( heights, 50 );
 	const int step = FindValue( steps, 50 );
@@ -250,7 +255,7 @@ int FindGap( const CStroke& stroke, int greatestHeight, int greatestLength )
 			&& std::abs( heights[i] - height ) <= 1 ? 1 : 0;
 	}
 	const bool areEven = 4 * count >= 3 * std::ssize( steps );
-	return areEven && gap >= leastGap && step - gap <= greatestLength ? gap + slack : 0;
+	return areEven && gap >= leastGap && step - gap <= greatestLength ? CDots{ height, gap + slack } : CDots();
 }
 
 bool IsLong( const CStroke& stroke, int leastLength, int leastRatio )
@@ -260,10 +265,9 @@ bool IsLong( const CStroke& stroke, int leastLength, int leastRatio )
 }
 
 // Where letters touch it, it is thicker, and remains.
-void Erase( CInkImage& image, const CStroke& stroke, bool isUpright )
+void Erase( CInkImage& image, const CStroke& stroke, bool isUpright, int thickness )
 {
 	constexpr int blur = 1;							// the gray around it
-	const int thickness = FindThickness( stroke, 50 );
 	for( const auto& [left, top, right, bottom] : stroke ) {
 		if( bottom - top <= thickness * 5 / 4 + 1 ) {
 			const CRect place{ left, top - blur, right, std::max( bottom, top + thickness ) + blur };
@@ -300,10 +304,11 @@ void EraseRules( CInkImage& image )
 			const auto& [top, bottom] = rule.At( ( rule.Left() + rule.Right() ) / 2 );
 			const bool isEdge = top == 0 || bottom == rowCount;		// the dark one of a scan
 			const CStroke stroke = FindInk( image, rule, areUpright );
-			const int gap = FindGap( stroke, letterHeight / 6, greatestDash );
-			for( const CStroke& part : PartAtGaps( stroke, std::max( gap, greatestGap ) ) ) {
-				if( gap > 0 || IsLong( part, leastLength, isEdge ? 0 : leastRatio ) ) {
-					Erase( image, part, areUpright );
+			const CDots dots = FindDots( stroke, letterHeight / 6, greatestDash );
+			for( const CStroke& part : PartAtGaps( stroke, std::max( dots.Gap, greatestGap ) ) ) {
+				if( dots.Height > 0 || IsLong( part, leastLength, isEdge ? 0 : leastRatio ) ) {
+					// Writing on dots has more columns than these.
+					Erase( image, part, areUpright, dots.Height > 0 ? dots.Height : FindThickness( part, 50 ) );
 				}
 			}
 		}

@@ -38,6 +38,6 @@ private:
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 };
 
-// Erases them, also dotted and dashed ones: underlines, frames, and the dark edge that a scanner leaves. What touches or crosses them
-// remains.
+// Erases them, also dotted and dashed ones: underlines, frames, and the dark edge that a scanner leaves. What touches or
+// crosses them remains.
 void EraseRules( CInkImage& );
