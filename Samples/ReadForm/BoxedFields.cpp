@@ -19,7 +19,7 @@ constexpr int greatestThickness = 8;				// but for high boxes
 struct CWall {
 	int Left;
 	int Right;
-	int Corner;										// its radius, where the wall ends a round box; on the right side negative
+	int Corner;										// how far from there the rules begin, if it is round
 
 	double Middle() const { return ( Left + Right ) / 2.; }
 };
@@ -42,102 +42,35 @@ private:
 	const CRule& lower;
 	const double slope;
 	const bool isComb;
-	const int left;
-	const int right;
 	const int height;
 	std::vector<CWall> walls;
 
-	bool HasInk( int x, int y ) const;
-	bool IsInk( int x, int y ) const
-		{ return image.Rect().Contains( VObj::CPoint{ x, y } ) && image.Darkness( x, y ) >= leastDarkness; }
 	// In a column that stands upright on the rules, so many rows below its middle.
 	int FindPlace( double x, int row ) const { return static_cast<int>( x - slope * row + 0.5 ); }
+	std::vector<int> FindCorners( int begin, int end ) const;
+	bool IsWall( int x, int corner ) const;
 	int CountInk( int x ) const;
 	bool IsThick( int x ) const;
-	static bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk );
-	bool IsWall( int x, int corner ) const;
-	int FindCorner( int x ) const;
-	bool IsStraight( const CRule&, int first, int last, int mostMissing ) const;
-	int FindInkBeside( const CRule&, int first, int last ) const;
 	bool HasRules( const CWall& first, const CWall& last, int mostMissing = 8 ) const;
-	bool HasCorners( const CWall& first, const CWall& last ) const;
 	bool HasRoom( const CWall& first, const CWall& last ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
 	int MeasureTeeth( const CWall& first, const CCells& ) const;
-	bool HoldLetters( const CWall& first, const CCells& ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
+	bool IsBox( const CWall& first, const CWall& last ) const;
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
 
-CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb ) :
-	image( image ), upper( upper ), lower( lower ), slope( slope ), isComb( isComb ),
-	left( std::max( upper.Left(), lower.Left() ) ), right( std::min( upper.Right(), lower.Right() ) ),
-	height( lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom )
-{
-	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
-	const int end = std::min( right + reach, image.Width() );
-	for( int x = std::max( left - reach, 0 ); x < end; x++ ) {
-		CWall wall{ x, x, 0 };
-		while( wall.Right < end && FindCorner( wall.Right ) < greatestSize ) {
-			wall.Right++;
-		}
-		x = wall.Right;
-		const int width = wall.Right - wall.Left;
-		if( width > 0 && width <= 2 + std::max( height / 4, greatestThickness )
-			&& 3 * std::min( CountInk( wall.Left - 2 ), CountInk( wall.Right + 1 ) ) <= CountInk( ( wall.Left + wall.Right ) / 2 ) )
-		{
-			const int blur = width > 2 ? 1 : 0;		// there, too, a wall seems to be
-			walls.push_back( { wall.Left + blur, wall.Right - blur, FindCorner( ( wall.Left + wall.Right ) / 2 ) } );
-		}
-	}
-}
-
 // There, or just beside.
-bool CBand::HasInk( int x, int y ) const
+bool HasInk( const CInkImage& image, int x, int y )
 {
 	const uint8_t* const row = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
 	return std::max( { row[-1], row[0], row[1] } ) >= leastDarkness;
 }
 
-// In how many rows between the rules.
-int CBand::CountInk( int x ) const
-{
-	const int top = upper.At( x ).Bottom;
-	const int bottom = lower.At( x ).Top;
-	int count = 0;
-	for( int y = top; y < bottom; y++ ) {
-		count += HasInk( FindPlace( x, y - ( top + bottom ) / 2 ), y ) ? 1 : 0;
-	}
-	return count;
-}
-
-// In a box, letters may go from rule to rule, too, but are thicker than these.
-bool CBand::IsThick( int x ) const
-{
-	constexpr int reach = 2;
-	std::vector<int> wallInk;
-	std::vector<int> ruleInk;
-	const int top = upper.At( x ).Bottom;
-	const int bottom = lower.At( x ).Top;
-	for( int y = top; y < bottom; y++ ) {
-		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), reach, image.Width() - reach - 1 );
-		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
-	}
-	for( int i = std::max( left, 0 ); i < std::min( right, image.Width() ); i++ ) {
-		const int row = std::clamp( ( upper.At( i ).Top + upper.At( i ).Bottom ) / 2, reach, image.Height() - reach - 1 );
-		int sum = 0;
-		for( int y = row - reach; y <= row + reach; y++ ) {
-			sum += image.Darkness( i, y );
-		}
-		ruleInk.push_back( sum );
-	}
-	return !wallInk.empty() && 5 * FindValue( wallInk, 50 ) > 7 * FindValue( ruleInk, 50 );
-}
-
 // Whether there is ink in each stretch of the way, but for a few percent. The sum of some pixels tells a pale or dotted stroke from
 // the grain of the paper.
-bool CBand::IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
+bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
 {
 	const int count = std::max( ( last - first ) / stretch, 1 );
 	int missing = 0;
@@ -155,105 +88,118 @@ bool CBand::IsWhole( int first, int last, int stretch, int mostInk, int mostMiss
 	return true;
 }
 
-// They stand upright on the rules. Round corners lead into these.
+CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb ) :
+	image( image ), upper( upper ), lower( lower ), slope( slope ), isComb( isComb ),
+	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
+{
+	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
+	const int begin = std::max( { upper.Left() - reach, lower.Left() - reach, 0 } );
+	const int end = std::min( { upper.Right() + reach, lower.Right() + reach, image.Width() } );
+	const std::vector<int> corners = FindCorners( begin, end );
+	for( int x = begin; x < end; x++ ) {
+		const int left = x;
+		while( x < end && IsWall( x, corners[x - begin] ) ) {
+			x++;
+		}
+		const int middle = ( left + x ) / 2;
+		if( left < x && x - left <= 2 + std::max( height / 4, greatestThickness )
+			&& 3 * std::min( CountInk( left - 2 ), CountInk( x + 1 ) ) <= CountInk( middle ) )
+		{
+			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
+			walls.push_back( { left + blur, x - blur, corners[middle - begin] } );
+		}
+	}
+}
+
+// How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
+std::vector<int> CBand::FindCorners( int begin, int end ) const
+{
+	std::vector<int> corners( end - begin );
+	const auto hasInk = [this]( int x, int top )
+		{ return image.FindDarkest( image.Rect().Intersection( { x, top, x + 1, top + 2 } ) ) >= leastDarkness; };
+	for( int i = 0; i < end - begin; i++ ) {
+		const int x = begin + i;
+		const bool hasRule = ( !isComb && hasInk( x, upper.At( x ).Top ) ) || hasInk( x, lower.At( x ).Bottom - 2 );
+		corners[i] = hasRule ? 0 : i > 0 ? corners[i - 1] + 1 : greatestSize;
+	}
+	for( int i = end - begin - 2; i >= 0; i-- ) {
+		corners[i] = std::min( corners[i], corners[i + 1] + 1 );
+	}
+	return corners;
+}
+
+// They stand upright on the rules. A round corner takes as much from the wall as from the rules.
 bool CBand::IsWall( int x, int corner ) const
 {
+	if( corner > ( isComb ? CRule::StripWidth / 2 : height * 2 / 5 ) ) {
+		return false;
+	}
 	const int top = upper.At( x ).Bottom;
 	const int bottom = lower.At( x ).Top;
-	const int radius = std::abs( corner );
-	return IsWhole( top, bottom, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
-		const int way = radius - std::min( y - top, bottom - y );
-		const double bend = way > 0 ? ( radius - std::sqrt( radius * radius - way * way ) ) * ( corner < 0 ? -1 : 1 ) : 0;
-		const int column = FindPlace( x + bend, y - ( top + bottom ) / 2 );
-		const uint8_t* const pixel = image.Row( y ) + std::clamp( column, 1, image.Width() - 2 );
+	const int bend = corner > 2 && !isComb ? std::min( corner + 2, height * 2 / 5 ) : 0;
+	return IsWhole( top + bend, bottom - bend, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
+		const uint8_t* const pixel = image.Row( y ) + std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
 }
 
-// The smallest one with which there is a wall. The rules of a round box end where the corners leave them.
-int CBand::FindCorner( int x ) const
+// In how many rows between the rules.
+int CBand::CountInk( int x ) const
 {
-	const int way = x < left ? left - x : x - right;	// to the end of a rule, which is known to a strip
-	const bool mayBeRound = !isComb && way > 0
-		&& std::max( std::abs( upper.Left() - lower.Left() ), std::abs( upper.Right() - lower.Right() ) ) <= 2 * CRule::StripWidth;
-	for( int corner = 0; corner <= height / 2 + 1; corner += 2 + height / 32 ) {
-		if( corner > 0 && !mayBeRound ) {
-			break;
-		}
-		const int side = x < left ? corner : -corner;
-		const double reach = corner - std::sqrt( 3 * corner ) + ( corner > 0 ? CRule::StripWidth : CRule::StripWidth / 2 );
-		if( way <= reach && IsWall( x, side ) ) {
-			return side;
-		}
+	const int top = upper.At( x ).Bottom;
+	const int bottom = lower.At( x ).Top;
+	int count = 0;
+	for( int y = top; y < bottom; y++ ) {
+		count += HasInk( image, FindPlace( x, y - ( top + bottom ) / 2 ), y ) ? 1 : 0;
 	}
-	return greatestSize;
+	return count;
 }
 
-// By one of its edges at least: a box may have a shadow.
-bool CBand::IsStraight( const CRule& rule, int first, int last, int mostMissing ) const
+// In a box, letters may go from rule to rule, too, but are thicker than these.
+bool CBand::IsThick( int x ) const
 {
-	const auto isStraight = [&]( int CRule::CRows::* edge, int inside ) {
-		return IsWhole( first, last, 6, 2 * leastDarkness, mostMissing, [&]( int x ) {
+	constexpr int reach = 2;
+	std::vector<int> wallInk;
+	std::vector<int> ruleInk;
+	const int top = upper.At( x ).Bottom;
+	const int bottom = lower.At( x ).Top;
+	for( int y = top; y < bottom; y++ ) {
+		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), reach, image.Width() - reach - 1 );
+		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
+	}
+	for( int i = std::max( { upper.Left(), lower.Left(), 0 } ); i < std::min( { upper.Right(), lower.Right(), image.Width() } ); i++ ) {
+		const int row = std::clamp( ( upper.At( i ).Top + upper.At( i ).Bottom ) / 2, reach, image.Height() - reach - 1 );
+		int sum = 0;
+		for( int y = row - reach; y <= row + reach; y++ ) {
+			sum += image.Darkness( i, y );
+		}
+		ruleInk.push_back( sum );
+	}
+	return !wallInk.empty() && 5 * FindValue( wallInk, 50 ) > 7 * FindValue( ruleInk, 50 );
+}
+
+// Straight by one of its edges at least: a box may have a shadow.
+bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) const
+{
+	const int left = first.Right + std::max( first.Corner, height / 8 );
+	const int right = last.Left - std::max( last.Corner, height / 8 );
+	const auto isStraight = [&]( const CRule& rule, int CRule::CRows::* edge, int inside ) {
+		return IsWhole( left, right, 6, 2 * leastDarkness, mostMissing, [&]( int x ) {
 			const int y = std::clamp( rule.At( x ).*edge - inside, 1, image.Height() - 2 );
 			return image.Darkness( x, y - 1 ) + image.Darkness( x, y ) + image.Darkness( x, y + 1 );
 		} );
 	};
-	const bool isUpper = &rule == &upper;
-	const bool isLong = last - first >= 2 * height;	// which letters aren't
-	return ( ( isUpper || isLong ) && isStraight( &CRule::CRows::Top, 0 ) )
-		|| ( ( !isUpper || isLong ) && isStraight( &CRule::CRows::Bottom, 1 ) );
+	const bool isLong = right - left >= 2 * height;		// which letters aren't
+	const auto isRule = [&]( const CRule& rule ) {
+		return ( ( &rule == &upper || isLong ) && isStraight( rule, &CRule::CRows::Top, 0 ) )
+			|| ( ( &rule == &lower || isLong ) && isStraight( rule, &CRule::CRows::Bottom, 1 ) );
+	};
+	return left < right && isRule( lower ) && ( isComb || isRule( upper ) );
 }
 
-// Inside, how much ink there is beside a rule, in percent.
-int CBand::FindInkBeside( const CRule& rule, int first, int last ) const
-{
-	int count = 0;
-	for( int x = first; x < last; x++ ) {
-		count += IsInk( x, &rule == &upper ? rule.At( x ).Bottom + 2 : rule.At( x ).Top - 3 ) ? 1 : 0;
-	}
-	return 100 * count / ( last - first );
-}
-
-bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) const
-{
-	const int left = first.Left + std::max( first.Corner, height / 8 );
-	const int right = last.Right + std::min( last.Corner, -height / 8 );
-	return left < right && IsStraight( lower, left, right, mostMissing )
-		&& ( isComb || IsStraight( upper, left, right, mostMissing ) );
-}
-
-// Those of letters are round: outside there is no ink, or inside there is. A shadow may hide two of them.
-bool CBand::HasCorners( const CWall& first, const CWall& last ) const
-{
-	if( last.Right - first.Left >= 2 * ( lower.At( first.Left ).Bottom - upper.At( first.Left ).Top ) ) {
-		return true;								// longer than a letter
-	}
-	if( first.Corner != 0 || last.Corner != 0 ) {
-		return 4 * std::max( first.Corner, -last.Corner ) <= height;
-	}
-	const auto findThickness = []( const CRule::CRows& rows ) { return rows.Bottom - rows.Top; };
-	if( 8 * std::min( findThickness( upper.At( first.Right ) ), findThickness( lower.At( first.Right ) ) ) > height ) {
-		return false;
-	}
-	const int round = height / 16;					// of boxes, much less than of letters
-	const int lean = static_cast<int>( std::lround( slope * height / 2 ) );
-	const auto isCorner = [this]( int x, int y, int inward )
-		{ return IsInk( x, y ) || IsInk( x, y + inward ) || IsInk( x + inward, y ); };
-	const auto& [top, upperBottom] = upper.At( first.Left );
-	const auto& [lowerTop, bottom] = lower.At( last.Right );
-	return ( isCorner( first.Left + lean, top + 1, 1 ) || !IsInk( first.Right + lean + round, upperBottom + round ) )
-		&& ( isCorner( last.Right - 1 - lean, bottom - 2, -1 ) || !IsInk( last.Left - 1 - lean - round, lowerTop - 1 - round ) );
-}
-
-// Not in a picture. What looks like the rules may be the edges of a line of letters, but then there is much ink inside of both.
+// Not in a picture.
 bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 {
-	constexpr int greatestPercent = 33;
-	if( FindInkBeside( lower, first.Left, last.Right ) > greatestPercent
-		&& ( isComb || FindInkBeside( upper, first.Left, last.Right ) > greatestPercent ) )
-	{
-		return false;
-	}
 	int count = 0;
 	int inkCount = 0;
 	for( int y = upper.At( first.Right ).Bottom; y < lower.At( first.Right ).Top; y += 2 ) {
@@ -262,7 +208,7 @@ bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 			inkCount += image.Darkness( x, y ) >= CInkImage::InkDarkness ? 1 : 0;
 		}
 	}
-	return 3 * inkCount < count;
+	return 10 * inkCount < 3 * count;
 }
 
 const CWall* CBand::FindWall( double place, double slack ) const
@@ -277,25 +223,24 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 {
 	constexpr int mostMissing = 2;					// one after the other
 	constexpr int mostBetween = 25;					// of the rules, in percent, where each cell has a box of its own
-	const double firstPlace = first.Middle();
-	CCells cells{ 1, &second, second.Middle() - firstPlace };
 	if( !HasRules( first, second, mostBetween ) ) {
 		return {};
 	}
+	const double firstPlace = first.Middle();
+	CCells cells{ 1, &second, second.Middle() - firstPlace };
 	int found = 1;
 	for( int count = 2; count <= cells.Count + mostMissing + 1; count++ ) {
 		const double place = firstPlace + cells.Width * count;
 		const CWall* const wall = FindWall( place, 1.5 + cells.Width / 20 );
 		if( wall != nullptr && HasRules( *cells.Last, *wall, mostBetween ) ) {
-			const bool isTouched = std::abs( wall->Middle() - place ) > 1.5;		// by a letter that seems to belong to it
-			cells = { count, wall, isTouched ? cells.Width : ( wall->Middle() - firstPlace ) / count };
+			cells = { count, wall, ( wall->Middle() - firstPlace ) / count };
 			found++;
 		}
 	}
 	if( 5 * found < 4 * cells.Count ) {
 		return {};
 	}
-	// The last box ends before the next one would begin.
+	// Where each cell has a box of its own, the last one ends before the next one would begin.
 	const CWall* const end = FindWall( cells.Last->Middle() + cells.Width * 7 / 8, cells.Width / 8 );
 	return end > cells.Last && HasRules( *cells.Last, *end ) ? CCells{ cells.Count + 1, end, cells.Width } : cells;
 }
@@ -308,7 +253,7 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 		const int x = static_cast<int>( first.Middle() + cells.Width * i );
 		const int bottom = lower.At( x ).Top;
 		int y = bottom;
-		while( y > 0 && HasInk( FindPlace( x, y - bottom ), y - 1 ) ) {
+		while( y > 0 && HasInk( image, FindPlace( x, y - bottom ), y - 1 ) ) {
 			y--;
 		}
 		heights.push_back( bottom - y );
@@ -316,6 +261,21 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 	const int usual = FindValue( heights, 50 );
 	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
 	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
+}
+
+// Its rule ends near the first and the last tooth.
+bool CBand::IsComb( const CWall& first, const CCells& cells ) const
+{
+	return cells.Count > 2 && MeasureTeeth( first, cells ) >= toothHeight
+		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width;
+}
+
+bool CBand::IsBox( const CWall& first, const CWall& last ) const
+{
+	const double width = last.Middle() - first.Middle();
+	const auto& [top, bottom] = upper.At( first.Right );
+	const bool isLetter = width < 2 * height && 10 * ( bottom - top ) > height;		// its strokes are thick
+	return !isLetter && width >= std::max( leastSize, height / 2 ) && HasRules( first, last );
 }
 
 // With the walls between its first and its last one.
@@ -326,84 +286,44 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
 	const int thickness = std::min( bottom - lower.At( middle ).Top, std::max( height / 4, greatestThickness ) );
-	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width,
+	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width, std::max( first.Corner, last.Corner ),
 		{ { first.Left, bottom - thickness, last.Right, bottom } }, {} };
 	if( isComb ) {
 		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
 		field.Room.top = std::min( top, bottom - static_cast<int>( cells.Width * 3 / 2 ) );
 	} else {
-		field.Rules.push_back( { first.Left, top, last.Right, top + thickness } );
+		const int upperThickness = std::min( upper.At( middle ).Bottom - top, thickness );
+		field.Rules.push_back( { first.Left, top, last.Right, top + upperThickness } );
 	}
 	// Where each cell has a box of its own, there are two for each.
-	const double greatestOffset = cells.Width == 0 ? 0 : isComb ? 0.1 : 0.25;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const double width = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
-		const double place = ( wall->Middle() - first.Middle() ) / width;
-		if( std::abs( place - std::round( place ) ) <= greatestOffset ) {
+		const double place = ( wall->Middle() - first.Middle() ) / ( cells.Width > 0 ? cells.Width : last.Middle() - first.Middle() );
+		if( std::abs( place - std::round( place ) ) <= ( isComb ? 0.1 : 0.25 ) ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
 	}
 	return field;
 }
 
-// The columns of a table are wide, too, but have more than one letter in many rooms.
-bool CBand::HoldLetters( const CWall& first, const CCells& cells ) const
-{
-	int letters = 0;
-	int others = 0;
-	for( int i = 0; i < cells.Count; i++ ) {
-		const int left = static_cast<int>( first.Middle() + cells.Width * i );
-		const CRect ink = image.FindInk( image.Rect().Intersection( { left + height / 8, upper.At( left ).Bottom + height / 8,
-			static_cast<int>( left + cells.Width ) - height / 8, lower.At( left ).Top - height / 8 } ) );
-		if( 4 * ink.Height() >= height ) {
-			( ink.Width() <= ink.Height() * 5 / 4 ? letters : others )++;
-		}
-	}
-	return letters > 2 * others;
-}
-
-// Its rule ends near the first and the last tooth. Of two cells the walls are high.
-bool CBand::IsComb( const CWall& first, const CCells& cells ) const
-{
-	const int teeth = MeasureTeeth( first, cells );
-	const double slack = cells.Count > 2 ? cells.Width : 2 * CRule::StripWidth;
-	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
-	const bool isSure = cells.Count > 2 ? teeth >= toothHeight
-		: cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
-	return isSure
-		&& first.Left - lower.Left() <= slack && lower.Right() - cells.Last->Right <= slack && HasRoom( first, *cells.Last );
-}
-
 void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 {
 	const int leastWidth = std::max( leastSize, isComb ? 0 : height / 2 );
 	const int greatestWidth = isComb ? greatestSize : 2 * height;
-	const CWall* end = nullptr;
-	for( const CWall& first : walls ) {
-		if( &first < end || &first == &walls.back() ) {
-			continue;
-		}
+	for( size_t i = 0; i + 1 < walls.size(); i++ ) {
+		const CWall& first = walls[i];
 		CCells best;
-		for( const CWall* second = &first + 1; second <= &walls.back(); second++ ) {
-			const double width = second->Middle() - first.Middle();
-			const CCells cells = leastWidth <= width && width <= greatestWidth ? FollowCells( first, *second ) : CCells{};
-			if( cells.Count > best.Count && ( isComb || 4 * cells.Width <= 5 * height || HoldLetters( first, cells ) ) ) {
-				best = cells;
-			}
+		for( size_t j = i + 1; j < walls.size() && walls[j].Middle() - first.Middle() <= greatestWidth; j++ ) {
+			const CCells cells = walls[j].Middle() - first.Middle() < leastWidth ? CCells{} : FollowCells( first, walls[j] );
+			best = cells.Count > best.Count ? cells : best;
 		}
-		const auto rest = std::ranges::subrange( walls.begin() + ( &first + 1 - walls.data() ), walls.end() );
-		const auto printed = std::ranges::find_if_not( rest,
-			[this]( const CWall& wall ) { return IsThick( static_cast<int>( wall.Middle() ) ); } );
-		const CWall& next = printed != walls.end() && HasRules( first, *printed ) ? *printed : rest.front();
 		if( best.Count == 1 ) {
-			best.Last = &next;
+			const auto next = std::find_if( walls.begin() + i + 1, walls.end(),
+				[this]( const CWall& wall ) { return !IsThick( static_cast<int>( wall.Middle() ) ); } );
+			best.Last = next != walls.end() && HasRules( first, *next ) ? &*next : &walls[i + 1];
 		}
-		const bool isWhole = best.Count > 1 || ( next.Middle() - first.Middle() >= leastWidth && HasRules( first, next ) );
-		if( isComb ? IsComb( first, best )
-			: isWhole && ( best.Count > 2 || HasCorners( first, *best.Last ) ) && HasRoom( first, *best.Last ) )
-		{
+		if( ( isComb ? IsComb( first, best ) : best.Count > 1 || IsBox( first, *best.Last ) ) && HasRoom( first, *best.Last ) ) {
 			fields.push_back( Describe( first, best ) );
-			end = best.Last;
+			i = best.Last - walls.data() - 1;
 		}
 	}
 }
@@ -461,41 +381,42 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	return others > 5 * ends;
 }
 
-// Boxes for one letter, of one size and at equal distances, are cells.
+// It has round corners, and is no longer than one.
+bool MayBeLetter( const CBoxedField& field )
+	{ return field.CellWidth == 0 && field.Corner > 0 && field.Room.Width() < 2 * field.Room.Height(); }
+
+// Boxes of one size that stand side by side are cells.
 void JoinBoxes( std::vector<CBoxedField>& fields )
 {
-	constexpr int slack = 2;
 	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.left; } );
 	for( auto field = fields.begin(); field != fields.end(); ++field ) {
 		const CRect first = field->Room;
-		if( field->CellWidth > 0 || 4 * first.Width() > 5 * first.Height() ) {
-			continue;
-		}
 		CRect last = first;
-		for( auto other = field + 1; other != fields.end(); ) {
-			const CRect& room = other->Room;
+		for( auto next = field + 1; next != fields.end() && 4 * first.Width() <= 5 * first.Height(); ) {
+			const CRect& room = next->Room;
 			const int step = room.left - last.left;
-			const int fall = static_cast<int>( std::lround( field->Slope * step ) );
-			if( other->CellWidth > 0 || std::abs( room.Width() - first.Width() ) > slack || std::abs( room.Height() - first.Height() ) > slack
-				|| std::abs( room.top - last.top - fall ) > slack || 2 * step > 3 * first.Width()
-				|| ( field->CellWidth > 0 && std::abs( step - field->CellWidth ) > slack ) )
-			{
-				++other;
+			const int difference = std::max( { std::abs( room.Width() - first.Width() ), std::abs( room.Height() - first.Height() ),
+				std::abs( room.top - last.top - static_cast<int>( field->Slope * step ) ) } );
+			if( difference > 2 || 2 * step > 3 * first.Width() ) {
+				++next;
 				continue;
 			}
 			last = room;
 			field->CellWidth = step;
-			std::ranges::copy( other->Walls, std::back_inserter( field->Walls ) );
-			other = fields.erase( other );
+			std::ranges::copy( next->Walls, std::back_inserter( field->Walls ) );
+			next = fields.erase( next );
+		}
+		if( last.left == first.left ) {
+			continue;
 		}
 		// Level with its new middle.
-		const int top = first.top + static_cast<int>( std::lround( field->Slope * ( last.left - first.left ) / 2 ) );
-		field->Room = { first.left, top, last.right, top + first.Height() };
+		const int shift = ( last.top - first.top ) / 2;
+		field->Room = { first.left, first.top + shift, last.right, first.bottom + shift };
 		for( CRect& rule : field->Rules ) {
-			rule = { first.left, rule.top + top - first.top, last.right, rule.bottom + top - first.top };
+			rule = { first.left, rule.top + shift, last.right, rule.bottom + shift };
 		}
 		for( CRect& wall : field->Walls ) {
-			wall = { wall.left, top, wall.right, field->Room.bottom };
+			wall = { wall.left, field->Room.top, wall.right, field->Room.bottom };
 		}
 	}
 }
@@ -550,7 +471,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 	// Those with the most cells are the surest, then the highest: inside them, letters look like boxes.
 	const auto rank = []( const CBoxedField& field ) {
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
-		return std::tuple( field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
+		return std::tuple( MayBeLetter( field ), field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
 	};
 	std::ranges::stable_sort( candidates, {}, rank );
 	std::vector<CBoxedField> fields;
@@ -565,6 +486,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 		}
 	}
 	JoinBoxes( fields );
+	std::erase_if( fields, MayBeLetter );
 	std::ranges::stable_sort( fields, {}, rank );
 	return IsSquaredPaper( image, fields ) ? std::vector<CBoxedField>() : fields;
 }

@@ -10,6 +10,7 @@ struct CBoxedField {
 	VObj::CRect Room;								// for letters: in a comb they are higher than the walls
 	double Slope = 0;								// rows for a column
 	double CellWidth = 0;							// 0 in a box for any text
+	int Corner = 0;									// how much of its rules and walls is round
 	std::vector<VObj::CRect> Rules;					// the lower one first; a comb has no other
 	std::vector<VObj::CRect> Walls;
 
