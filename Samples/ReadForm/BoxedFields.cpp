@@ -167,7 +167,8 @@ bool CBand::IsThick( int x ) const
 		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), reach, image.Width() - reach - 1 );
 		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
 	}
-	for( int i = std::max( { upper.Left(), lower.Left(), 0 } ); i < std::min( { upper.Right(), lower.Right(), image.Width() } ); i++ ) {
+	const int end = std::min( { upper.Right(), lower.Right(), image.Width() } );
+	for( int i = std::max( { upper.Left(), lower.Left(), 0 } ); i < end; i++ ) {
 		const int row = std::clamp( ( upper.At( i ).Top + upper.At( i ).Bottom ) / 2, reach, image.Height() - reach - 1 );
 		int sum = 0;
 		for( int y = row - reach; y <= row + reach; y++ ) {
@@ -263,11 +264,16 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
 }
 
-// Its rule ends near the first and the last tooth.
+// Its rule ends near the first and the last tooth. Of two cells the walls are high.
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
-	return cells.Count > 2 && MeasureTeeth( first, cells ) >= toothHeight
-		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width;
+	const int teeth = MeasureTeeth( first, cells );
+	const double slack = cells.Count > 2 ? cells.Width : 2 * CRule::StripWidth;
+	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
+	const bool isSure = cells.Count > 2 ? teeth >= toothHeight
+		: cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
+	return isSure
+		&& first.Left - lower.Left() <= slack && lower.Right() - cells.Last->Right <= slack;
 }
 
 bool CBand::IsBox( const CWall& first, const CWall& last ) const
