@@ -280,7 +280,8 @@ bool CBand::IsBox( const CWall& first, const CWall& last ) const
 {
 	const double width = last.Middle() - first.Middle();
 	const auto& [top, bottom] = upper.At( first.Right );
-	const bool isLetter = width < 2 * height && 10 * ( bottom - top ) > height;		// its strokes are thick
+	const int outerHeight = lower.At( first.Right ).Bottom - top;
+	const bool isLetter = width < 2 * outerHeight && 10 * ( bottom - top ) > outerHeight;	// its strokes are thick
 	return !isLetter && width >= std::max( leastSize, height / 2 ) && HasRules( first, last );
 }
 
