@@ -392,9 +392,10 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 bool MayBeLetter( const CBoxedField& field )
 	{ return field.CellWidth == 0 && field.Corner > 0 && field.Room.Width() < 2 * field.Room.Height(); }
 
-// Boxes of one size that stand side by side are cells.
+// Boxes of one size that stand side by side are cells. Writing may hide a few.
 void JoinBoxes( std::vector<CBoxedField>& fields )
 {
+	constexpr int mostHidden = 2;					// one after the other
 	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.left; } );
 	for( auto field = fields.begin(); field != fields.end(); ++field ) {
 		const CRect first = field->Room;
@@ -404,13 +405,19 @@ void JoinBoxes( std::vector<CBoxedField>& fields )
 			const int step = room.left - last.left;
 			const int difference = std::max( { std::abs( room.Width() - first.Width() ), std::abs( room.Height() - first.Height() ),
 				std::abs( room.top - last.top - static_cast<int>( field->Slope * step ) ) } );
-			if( difference > 2 || 2 * step > 3 * first.Width() ) {
+			const int count = std::clamp( 4 * step / ( 5 * first.Width() ) + 1, 1, mostHidden + 1 );
+			if( difference > 2 || 2 * step > 3 * first.Width() * count ) {
 				++next;
 				continue;
 			}
 			last = room;
-			field->CellWidth = step;
-			std::ranges::copy( next->Walls, std::back_inserter( field->Walls ) );
+			field->CellWidth = double( step ) / count;
+			for( int i = 0; i < count; i++ ) {
+				for( CRect wall : next->Walls ) {
+					wall.Offset( -step * i / count, 0 );
+					field->Walls.push_back( wall );
+				}
+			}
 			next = fields.erase( next );
 		}
 		if( last.left == first.left ) {

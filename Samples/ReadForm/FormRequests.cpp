@@ -83,6 +83,28 @@ void EraseStroke( CInkImage& image, const CRect& stroke, bool isUpright )
 	}
 }
 
+// Letters don't go into them. Where they are round, there are arcs between a wall and the rules, on both sides within the field.
+void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall )
+{
+	constexpr int blur = 2;							// they are no exact circles
+	const int size = wall.Height() / 6;
+	const CRect room = image.Rect().Intersection( field.Room );
+	for( const int top : { wall.top, wall.bottom - size } ) {
+		image.Fill( room.Intersection( { wall.left - size, top, wall.right + size, top + size } ), 0 );
+	}
+	const int radius = field.Corner;
+	const auto findBend = [radius]( int row )
+		{ return radius - static_cast<int>( std::sqrt( radius * radius - ( radius - row ) * ( radius - row ) ) ); };
+	for( int row = 0; row < radius; row++ ) {
+		const int first = findBend( row + 1 ) - blur;
+		const int last = findBend( std::max( row - wall.Width() - blur, 0 ) ) + blur;
+		for( const int y : { wall.top + row, wall.bottom - 1 - row } ) {
+			image.Fill( room.Intersection( { wall.right - 1 - last, y, wall.left + 1 - first, y + 1 } ), 0 );
+			image.Fill( room.Intersection( { wall.right - 1 + first, y, wall.left + 1 + last, y + 1 } ), 0 );
+		}
+	}
+}
+
 void EraseStrokes( CInkImage& image, const CBoxedField& field )
 {
 	for( const CRect& rule : field.Rules ) {
@@ -90,10 +112,7 @@ void EraseStrokes( CInkImage& image, const CBoxedField& field )
 	}
 	for( const CRect& wall : field.Walls ) {
 		EraseStroke( image, wall, true );
-		const int size = wall.Height() / 6;			// of a corner, which may be round
-		for( const int top : { wall.top, wall.bottom - size } ) {
-			image.Fill( image.Rect().Intersection( field.Room ).Intersection( { wall.left - size, top, wall.right + size, top + size } ), 0 );
-		}
+		EraseCorners( image, field, wall );
 	}
 }
 

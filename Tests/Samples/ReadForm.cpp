@@ -1,4 +1,5 @@
 // The sample host, run as the program that it is.
+#include <Samples/ReadForm/BoxedFields.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/SampleForm.h>
@@ -374,6 +375,24 @@ TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
 		}
 	}
 	EXPECT_EQ( Run( "", ToPgm( form, 240, 20, 2 ) ), "31415\n92653\n" );
+}
+
+// Without one of them: writing may hide its rules.
+TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
+{
+	constexpr int pitch = 70;
+	constexpr int cellCount = 6;
+	CInkImage image( pitch * cellCount + 40, 120 );
+	for( int i = 0; i < cellCount; i++ ) {
+		const int left = 20 + pitch * i;
+		if( i != 2 ) {
+			DrawBox( image, { left, 20, left + pitch - 8, 90 }, 12 );
+		}
+	}
+	const std::vector<CBoxedField> fields = FindBoxedFields( image );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_NEAR( fields[0].CellWidth, pitch, 1 );
+	EXPECT_NEAR( fields[0].Room.Width(), pitch * cellCount - 8, 4 );
 }
 
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
