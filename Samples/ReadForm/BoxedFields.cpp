@@ -68,8 +68,8 @@ bool HasInk( const CInkImage& image, int x, int y )
 	return std::max( { row[-1], row[0], row[1] } ) >= leastDarkness;
 }
 
-// Whether there is ink in each stretch of the way, but for a few percent. The sum of some pixels tells a pale or dotted stroke from
-// the grain of the paper.
+// Whether there is ink in each stretch of the way, but for a few percent. The sum of some pixels tells a pale or dotted
+// stroke from the grain of the paper.
 bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
 {
 	const int count = std::max( ( last - first ) / stretch, 1 );
@@ -138,7 +138,8 @@ bool CBand::IsWall( int x, int corner ) const
 	const int bottom = lower.At( x ).Top;
 	const int bend = corner > 2 && !isComb ? std::min( corner + 2, height * 2 / 5 ) : 0;
 	return IsWhole( top + bend, bottom - bend, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
-		const uint8_t* const pixel = image.Row( y ) + std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
+		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
+		const uint8_t* const pixel = image.Row( y ) + column;
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
 }
@@ -303,8 +304,9 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 		field.Rules.push_back( { first.Left, top, last.Right, top + upperThickness } );
 	}
 	// Where each cell has a box of its own, there are two for each.
+	const double step = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const double place = ( wall->Middle() - first.Middle() ) / ( cells.Width > 0 ? cells.Width : last.Middle() - first.Middle() );
+		const double place = ( wall->Middle() - first.Middle() ) / step;
 		if( std::abs( place - std::round( place ) ) <= ( isComb ? 0.1 : 0.25 ) ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
@@ -403,7 +405,8 @@ void JoinBoxes( std::vector<CBoxedField>& fields )
 		for( auto next = field + 1; next != fields.end() && 4 * first.Width() <= 5 * first.Height(); ) {
 			const CRect& room = next->Room;
 			const int step = room.left - last.left;
-			const int difference = std::max( { std::abs( room.Width() - first.Width() ), std::abs( room.Height() - first.Height() ),
+			const int difference = std::max( {
+				std::abs( room.Width() - first.Width() ), std::abs( room.Height() - first.Height() ),
 				std::abs( room.top - last.top - static_cast<int>( field->Slope * step ) ) } );
 			const int count = std::clamp( 4 * step / ( 5 * first.Width() ) + 1, 1, mostHidden + 1 );
 			if( difference > 2 || 2 * step > 3 * first.Width() * count ) {

@@ -1,5 +1,6 @@
-// Fields that a form has printed: rows of cells, combs, and boxes. Their strokes may be pale, broken and a little askew, and letters
-// may touch them. But they are straight, walls go from one rule to the next, and those of cells stand at equal distances.
+// Fields that a form has printed: rows of cells, combs, and boxes. Their strokes may be pale, broken and a little askew, and
+// letters may touch them. But they are straight, walls go from one rule to the next, and those of cells stand at equal
+// distances.
 #pragma once
 #include "InkImage.h"
 #include <VellObjects/Rect.h>

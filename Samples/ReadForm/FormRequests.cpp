@@ -14,9 +14,6 @@ using namespace VObj;
 
 namespace {
 
-CRect Widen( const CRect& rect, int margin )
-	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
-
 // Turns the image so that its fields are level. Each pixel stays as it is.
 CInkImage MakeLevel( CInkImage image, std::vector<CBoxedField>& fields )
 {
@@ -116,8 +113,8 @@ void EraseStrokes( CInkImage& image, const CBoxedField& field )
 	}
 }
 
-// Takes the writing of a field out of an area of the image. Letters may reach out of their field, or into the next one: each belongs
-// where its middle is.
+// Takes the writing of a field out of an area of the image. Letters may reach out of their field, or into the next one:
+// each belongs where its middle is.
 CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 {
 	CInkImage result = image.Copy( area );
@@ -127,9 +124,10 @@ CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 		const CRect& ink = inkAreas.Rects()[run.First];
 		const CRect& part = Widen( ink, 1 ).Intersection( result.Rect() ) == Widen( ink, 1 ) ? ink : run.Rect;
 		const CPoint middle{ area.left + ( part.left + part.right ) / 2, area.top + ( part.top + part.bottom ) / 2 };
-		const CRect withEdges = Widen( run.Rect, 1 ).Intersection( result.Rect() );
+		CRect withEdges = Widen( run.Rect, 1 ).Intersection( result.Rect() );
 		if( field.Contains( middle ) ) {
-			image.Fill( { area.left + withEdges.left, area.top + withEdges.top, area.left + withEdges.right, area.top + withEdges.bottom }, 0 );
+			withEdges.Offset( area.left, area.top );
+			image.Fill( withEdges, 0 );
 		} else {
 			result.Fill( withEdges, 0 );
 		}
@@ -152,7 +150,8 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 }
 
 // The module takes out what is left of the walls.
-CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, std::vector<CWrittenLine> lines, int paramsId )
+CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, std::vector<CWrittenLine> lines,
+	int paramsId )
 {
 	constexpr int slack = 1;						// they were found to a pixel
 	constexpr int fringe = 2;
@@ -160,8 +159,8 @@ CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRec
 	const int scale = item->image->GetWidth() / area.Width();
 	for( const CRect& wall : field.Walls ) {
 		const CRect place = Widen( wall, slack ).Intersection( area );
-		const CRect scaled{ ( place.left - area.left ) * scale, ( place.top - area.top ) * scale, ( place.right - area.left ) * scale,
-			( place.bottom - area.top ) * scale };
+		const CRect scaled{ ( place.left - area.left ) * scale, ( place.top - area.top ) * scale,
+			( place.right - area.left ) * scale, ( place.bottom - area.top ) * scale };
 		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( scaled ), fringe ) );
 	}
 	if( field.CellWidth > 0 ) {
@@ -187,7 +186,8 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 
 CRect CFormPart::FindPlace( const CRect& rect ) const
 {
-	return { Origin.x + rect.left / Scale, Origin.y + rect.top / Scale, Origin.x + rect.right / Scale, Origin.y + rect.bottom / Scale };
+	return { Origin.x + rect.left / Scale, Origin.y + rect.top / Scale,
+		Origin.x + rect.right / Scale, Origin.y + rect.bottom / Scale };
 }
 
 std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )

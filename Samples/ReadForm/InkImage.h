@@ -49,13 +49,18 @@ private:
 	VObj::CArray<uint8_t> pixels;
 };
 
+// A rectangle with so much around it.
+constexpr VObj::CRect Widen( const VObj::CRect& rect, int margin )
+	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
+
 void CInkImage::Filter( auto combine )
 {
 	const int end = width - 1;						// of a constant length, a row is made many pixels at a time
 	std::vector<uint8_t> above( Row( 0 ), Row( 0 ) + width );
+	std::vector<uint8_t> before( width );
 	for( int y = 1; y + 1 < height; y++ ) {
 		uint8_t* const row = Row( y );
-		std::vector<uint8_t> before( row, row + width );
+		before.assign( row, row + width );
 		const uint8_t* const rows[] = { above.data(), before.data(), row + width };
 		for( int x = 1; x < end; x++ ) {
 			row[x] = static_cast<uint8_t>( combine( rows[0] + x, rows[1] + x, rows[2] + x ) );

@@ -81,13 +81,14 @@ int FindBestRow( const CInkImage& image, const CRect& rows )
 	return best;
 }
 
-// Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. Parts some rows
-// where the letters of one line end and those of the next begin. A single line stays whole.
+// Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. Parts
+// some rows where the letters of one line end and those of the next begin. A single line stays whole.
 std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& rows )
 {
 	std::vector<CRect> letters;
 	const CInkAreas areas( image.Copy( rows ) );
-	std::ranges::copy_if( areas.Rects(), std::back_inserter( letters ), []( const CRect& area ) { return area.Height() >= minHeight; } );
+	std::ranges::copy_if( areas.Rects(), std::back_inserter( letters ),
+		[]( const CRect& area ) { return area.Height() >= minHeight; } );
 	if( letters.empty() ) {
 		return { rows };
 	}

@@ -74,9 +74,7 @@ void CWord::Erase( CInkImage& image ) const
 {
 	constexpr int blur = 1;							// the gray around a stroke
 	for( const CLetter& letter : letters ) {
-		const CRect& area = letter.Area;
-		const CRect place{ area.left - blur, area.top - blur, area.right + blur, area.bottom + blur };
-		image.Fill( image.Rect().Intersection( place ), 0 );
+		image.Fill( image.Rect().Intersection( Widen( letter.Area, blur ) ), 0 );
 	}
 }
 
@@ -219,9 +217,12 @@ std::vector<CWord> FindFonts( const std::vector<CWord>& words )
 	constexpr size_t someLetters = 15;
 	std::vector<CWord> fonts;
 	for( const CWord& word : words ) {
+		if( !word.IsEven( word, 5 ) ) {
+			continue;
+		}
 		size_t count = 0;
-		for( size_t i = 0; i < words.size() && word.IsEven( word, 5 ); i++ ) {
-			count += words[i].IsEven( word, 5 ) ? words[i].Letters().size() : 0;
+		for( const CWord& other : words ) {
+			count += other.IsEven( word, 5 ) ? other.Letters().size() : 0;
 		}
 		if( count >= someLetters ) {
 			fonts.push_back( word );
@@ -246,7 +247,7 @@ bool AreBoxes( const CWord& word, const std::vector<CBoxedField>& fields )
 
 void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
-	constexpr size_t fewLetters = 30;				// writing may be as even by chance, above all digits, which have no small ones
+	constexpr size_t fewLetters = 30;				// writing may be as even by chance, above all digits: none is small
 	const std::vector<CRect> areas = FindAreas( image, 3 );
 	const int usualHeight = areas.empty() ? 0 : FindWeightyHeight( areas, &CRect::Height );
 	std::vector<CWord> words = FindWords( image, areas, 4 * usualHeight );	// without frames
@@ -275,8 +276,7 @@ void EraseLowWords( CInkImage& image, int leastHeight )
 	for( const CWord& word : FindWords( image, FindAreas( image, 1 ), image.Width() + image.Height() ) ) {
 		const CRect& rect = word.Rect();
 		if( word.Height() >= leastHeight && ( word.Letters().size() > 1 || !IsBar( image, rect ) ) ) {
-			const CRect place = image.Rect().Intersection(
-				{ rect.left - blur, rect.top - blur, rect.right + blur, rect.bottom + blur } );
+			const CRect place = image.Rect().Intersection( Widen( rect, blur ) );
 			for( int y = place.top; y < place.bottom; y++ ) {
 				std::copy_n( image.Row( y ) + place.left, place.Width(), writing.Row( y ) + place.left );
 			}

@@ -104,7 +104,7 @@ CCharacterRequest::CCharacterRequest( const CInkImage& sheet, const CRect& cell 
 	const CRect ink = sheet.FindInk( cell, threshold );
 	const double size = std::max( ink.Width(), ink.Height() );
 	const double factor = std::min<double>( usualHeight / size, maxEnlargement );
-	const CRect withEdges = cell.Intersection( { ink.left - 1, ink.top - 1, ink.right + 1, ink.bottom + 1 } );
+	const CRect withEdges = cell.Intersection( Widen( ink, 1 ) );
 	const CInkImage character = Scale( sheet.Copy( withEdges ), factor );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {

@@ -294,8 +294,8 @@ void EraseRules( CInkImage& image )
 	const int letterHeight = FindLetterHeight( image );
 	for( const bool areUpright : { false, true } ) {
 		const int rowCount = areUpright ? image.Width() : image.Height();
-		// The strokes of large letters may be as long, but they are thick. Level ones may be in a row, and the heights of small letters
-		// differ by some pixels anyway.
+		// The strokes of large letters may be as long, but they are thick. Level ones may be in a row, and the heights of
+		// small letters differ by some pixels anyway.
 		const int leastLength = areUpright ? 5 * ( letterHeight + 3 ) / 4 : 13 * width;
 		const int leastRatio = areUpright ? 16 : 32;
 		// In the lines of a form, ones may stand below one another.
