@@ -27,7 +27,7 @@ struct CWall {
 // What stands between two rules. A comb has none above: there the upper one is only where its teeth may end.
 class CBand {
 public:
-	CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb = false );
+	CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb = false );
 
 	void FindFields( std::vector<CBoxedField>& ) const;
 
@@ -40,13 +40,10 @@ private:
 	const CInkImage& image;
 	const CRule& upper;
 	const CRule& lower;
-	const double slope;
 	const bool isComb;
 	const int height;
 	std::vector<CWall> walls;
 
-	// In a column that stands upright on the rules, so many rows below its middle.
-	int FindPlace( double x, int row ) const { return static_cast<int>( x - slope * row + 0.5 ); }
 	std::vector<int> FindCorners( int begin, int end ) const;
 	bool IsWall( int x, int corner ) const;
 	int CountInk( int x ) const;
@@ -88,8 +85,8 @@ bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, au
 	return true;
 }
 
-CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, double slope, bool isComb ) :
-	image( image ), upper( upper ), lower( lower ), slope( slope ), isComb( isComb ),
+CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb ) :
+	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
 	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
 {
 	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
@@ -138,8 +135,7 @@ bool CBand::IsWall( int x, int corner ) const
 	const int bottom = lower.At( x ).Top;
 	const int bend = corner > 2 && !isComb ? std::min( corner + 2, height * 2 / 5 ) : 0;
 	return IsWhole( top + bend, bottom - bend, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
-		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), 1, image.Width() - 2 );
-		const uint8_t* const pixel = image.Row( y ) + column;
+		const uint8_t* const pixel = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
 }
@@ -147,11 +143,9 @@ bool CBand::IsWall( int x, int corner ) const
 // In how many rows between the rules.
 int CBand::CountInk( int x ) const
 {
-	const int top = upper.At( x ).Bottom;
-	const int bottom = lower.At( x ).Top;
 	int count = 0;
-	for( int y = top; y < bottom; y++ ) {
-		count += HasInk( image, FindPlace( x, y - ( top + bottom ) / 2 ), y ) ? 1 : 0;
+	for( int y = upper.At( x ).Bottom; y < lower.At( x ).Top; y++ ) {
+		count += HasInk( image, x, y ) ? 1 : 0;
 	}
 	return count;
 }
@@ -162,10 +156,8 @@ bool CBand::IsThick( int x ) const
 	constexpr int reach = 2;
 	std::vector<int> wallInk;
 	std::vector<int> ruleInk;
-	const int top = upper.At( x ).Bottom;
-	const int bottom = lower.At( x ).Top;
-	for( int y = top; y < bottom; y++ ) {
-		const int column = std::clamp( FindPlace( x, y - ( top + bottom ) / 2 ), reach, image.Width() - reach - 1 );
+	const int column = std::clamp( x, reach, image.Width() - reach - 1 );
+	for( int y = upper.At( x ).Bottom; y < lower.At( x ).Top; y++ ) {
 		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
 	}
 	const int end = std::min( { upper.Right(), lower.Right(), image.Width() } );
@@ -255,7 +247,7 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 		const int x = static_cast<int>( first.Middle() + cells.Width * i );
 		const int bottom = lower.At( x ).Top;
 		int y = bottom;
-		while( y > 0 && HasInk( image, FindPlace( x, y - bottom ), y - 1 ) ) {
+		while( y > 0 && HasInk( image, x, y - 1 ) ) {
 			y--;
 		}
 		heights.push_back( bottom - y );
@@ -294,7 +286,7 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
 	const int thickness = std::min( bottom - lower.At( middle ).Top, std::max( height / 4, greatestThickness ) );
-	CBoxedField field{ { first.Left, top, last.Right, bottom }, slope, cells.Width, std::max( first.Corner, last.Corner ),
+	CBoxedField field{ { first.Left, top, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
 		{ { first.Left, bottom - thickness, last.Right, bottom } }, {} };
 	if( isComb ) {
 		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
@@ -337,30 +329,6 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 	}
 }
 
-// Of the page: that of most of its long rules.
-double FindSlope( const std::vector<CRule>& rules )
-{
-	std::vector<std::pair<double, int64_t>> slopes;	// with weights
-	int64_t rest = 0;
-	for( const CRule& rule : rules ) {
-		const int64_t length = rule.Right() - rule.Left() - CRule::StripWidth;
-		const auto& [top, bottom] = rule.At( rule.Left() );
-		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
-		if( std::abs( ( lastTop - top ) - ( lastBottom - bottom ) ) <= 1 ) {
-			slopes.emplace_back( ( lastTop + lastBottom - top - bottom ) / 2. / double( length ), length * length );
-			rest += length * length;
-		}
-	}
-	std::ranges::sort( slopes );
-	for( const auto& [slope, weight] : slopes ) {
-		rest -= 2 * weight;
-		if( rest <= 0 ) {
-			return slope;
-		}
-	}
-	return 0;
-}
-
 // Its squares look like cells, but nearly all of their walls go on above and below.
 bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fields )
 {
@@ -371,9 +339,8 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 			continue;
 		}
 		for( const CRect& wall : field.Walls ) {
-			const int shift = static_cast<int>( std::lround( field.FindShift( wall.left ) ) );
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
-			for( const int top : { wall.top - reach + shift, wall.bottom + shift } ) {
+			for( const int top : { wall.top - reach, wall.bottom } ) {
 				const int bottom = top + reach;
 				if( top < 0 || bottom > image.Height() ) {
 					continue;
@@ -405,9 +372,8 @@ void JoinBoxes( std::vector<CBoxedField>& fields )
 		for( auto next = field + 1; next != fields.end() && 4 * first.Width() <= 5 * first.Height(); ) {
 			const CRect& room = next->Room;
 			const int step = room.left - last.left;
-			const int difference = std::max( {
-				std::abs( room.Width() - first.Width() ), std::abs( room.Height() - first.Height() ),
-				std::abs( room.top - last.top - static_cast<int>( field->Slope * step ) ) } );
+			const int difference = std::max( { std::abs( room.Width() - first.Width() ),
+				std::abs( room.Height() - first.Height() ), std::abs( room.top - last.top ) } );
 			const int count = std::clamp( 4 * step / ( 5 * first.Width() ) + 1, 1, mostHidden + 1 );
 			if( difference > 2 || 2 * step > 3 * first.Width() * count ) {
 				++next;
@@ -423,17 +389,9 @@ void JoinBoxes( std::vector<CBoxedField>& fields )
 			}
 			next = fields.erase( next );
 		}
-		if( last.left == first.left ) {
-			continue;
-		}
-		// Level with its new middle.
-		const int shift = ( last.top - first.top ) / 2;
-		field->Room = { first.left, first.top + shift, last.right, first.bottom + shift };
+		field->Room.right = last.right;
 		for( CRect& rule : field->Rules ) {
-			rule = { first.left, rule.top + shift, last.right, rule.bottom + shift };
-		}
-		for( CRect& wall : field->Walls ) {
-			wall = { wall.left, field->Room.top, wall.right, field->Room.bottom };
+			rule.right = last.right;
 		}
 	}
 }
@@ -441,8 +399,7 @@ void JoinBoxes( std::vector<CBoxedField>& fields )
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
-	const double slope = FindSlope( rules );
-	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image, slope ); } );
+	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image ); } );
 	std::vector<CBoxedField> candidates;
 	for( const CRule& lower : rules ) {
 		std::vector<std::pair<int, const CRule*>> uppers;	// by how high the fields below would be
@@ -460,7 +417,7 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 				continue;
 			}
 			std::vector<CBoxedField> fields;
-			CBand( image, *upper->second, lower, slope ).FindFields( fields );
+			CBand( image, *upper->second, lower ).FindFields( fields );
 			std::ranges::copy_if( fields, std::back_inserter( candidates ), [&]( const CBoxedField& field ) {
 				// None has a rule inside.
 				return std::none_of( uppers.begin(), upper, [&]( const auto& nearer ) {
@@ -472,7 +429,7 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 				break;
 			}
 		}
-		CBand( image, lower.Lift( toothHeight ), lower, slope, true ).FindFields( candidates );
+		CBand( image, lower.Lift( toothHeight ), lower, true ).FindFields( candidates );
 	}
 	return candidates;
 }

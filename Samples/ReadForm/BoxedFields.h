@@ -6,18 +6,13 @@
 #include <VellObjects/Rect.h>
 #include <vector>
 
-// All rectangles tell where something would be if the field weren't askew, but level with its middle column.
 struct CBoxedField {
 	VObj::CRect Room;								// for letters: in a comb they are higher than the walls
-	double Slope = 0;								// rows for a column
 	double CellWidth = 0;							// 0 in a box for any text
 	int Corner = 0;									// how much of its rules and walls is round
 	std::vector<VObj::CRect> Rules;					// the lower one first; a comb has no other
 	std::vector<VObj::CRect> Walls;
-
-	// How much farther down a column is.
-	double FindShift( double x ) const { return Slope * ( x - ( Room.left + Room.right ) / 2. ); }
 };
 
-// In a normalized image, none over another.
+// In a normalized and level image, none over another.
 std::vector<CBoxedField> FindBoxedFields( const CInkImage& );

@@ -1,6 +1,7 @@
 #include "FormRequests.h"
 #include "BoxedFields.h"
 #include "InkAreas.h"
+#include "Leveling.h"
 #include "Paper.h"
 #include "PrintedLabels.h"
 #include "Requests.h"
@@ -13,39 +14,6 @@
 using namespace VObj;
 
 namespace {
-
-// Turns the image so that its fields are level. Each pixel stays as it is.
-CInkImage MakeLevel( CInkImage image, std::vector<CBoxedField>& fields )
-{
-	const double slope = fields.empty() ? 0 : fields[0].Slope;		// it is that of the page
-	const int margin = static_cast<int>( std::abs( slope ) * std::max( image.Width(), image.Height() ) );
-	if( margin == 0 ) {
-		return image;
-	}
-	CInkImage result( image.Width() + 2 * margin, image.Height() + 2 * margin );
-	std::vector<int> lefts;							// of the rows
-	for( int y = 0; y < image.Height(); y++ ) {
-		lefts.push_back( margin + static_cast<int>( std::lround( slope * ( y - image.Height() / 2. ) ) ) );
-	}
-	std::vector<int> tops;							// of the columns
-	for( int x = 0; x < result.Width(); x++ ) {
-		tops.push_back( margin - static_cast<int>( std::lround( slope * ( x - result.Width() / 2. ) ) ) );
-	}
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			result.SetDarkness( x + lefts[y], y + tops[x + lefts[y]], image.Darkness( x, y ) );
-		}
-	}
-	for( CBoxedField& field : fields ) {
-		const int left = lefts[std::clamp( ( field.Room.top + field.Room.bottom ) / 2, 0, image.Height() - 1 )];
-		const int top = tops[( field.Room.left + field.Room.right ) / 2 + left];
-		field.Room.Offset( left, top );
-		for( std::vector<CRect>* const strokes : { &field.Rules, &field.Walls } ) {
-			std::ranges::for_each( *strokes, [=]( CRect& stroke ) { stroke.Offset( left, top ); } );
-		}
-	}
-	return result;
-}
 
 // Writing that touches or crosses a stroke remains: it is darker, or goes on from beside the stroke to its middle.
 void EraseStroke( CInkImage& image, const CRect& stroke, bool isUpright )
@@ -193,9 +161,9 @@ CRect CFormPart::FindPlace( const CRect& rect ) const
 std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
 {
 	Normalize( image );
-	std::vector<CBoxedField> fields = FindBoxedFields( image );
-	ErasePrint( image, fields );
-	image = MakeLevel( std::move( image ), fields );
+	ErasePrint( image );
+	image = MakeLevel( std::move( image ) );
+	const std::vector<CBoxedField> fields = FindBoxedFields( image );
 	for( const CBoxedField& field : fields ) {
 		EraseStrokes( image, field );
 	}

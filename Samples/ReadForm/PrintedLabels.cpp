@@ -175,12 +175,32 @@ std::vector<CRect> FindAreas( const CInkImage& image, int minHeight )
 	return areas;
 }
 
+// The box of a single character: it has ink all along its sides.
+bool IsBox( const CInkImage& image, const CRect& area )
+{
+	const int reach = std::max( area.Height() / 8, 2 );
+	const auto isWhole = [&]( const CRect& side, bool isUpright ) {
+		const int length = isUpright ? side.Height() : side.Width();
+		int count = 0;
+		for( int i = 0; i < length; i++ ) {
+			const CRect place = isUpright ? CRect{ side.left, side.top + i, side.right, side.top + i + 1 } : CRect{ side.left + i, side.top, side.left + i + 1, side.bottom };
+			count += CInkAreas::IsInk( image.FindDarkest( place ) ) ? 1 : 0;
+		}
+		return 10 * count >= 9 * length;
+	};
+	return area.Height() > 2 * reach && area.Width() > 2 * reach
+		&& isWhole( { area.left, area.top, area.right, area.top + reach }, false )
+		&& isWhole( { area.left, area.bottom - reach, area.right, area.bottom }, false )
+		&& isWhole( { area.left, area.top, area.left + reach, area.bottom }, true )
+		&& isWhole( { area.right - reach, area.top, area.right, area.bottom }, true );
+}
+
 std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& areas, int greatestSize )
 {
 	std::vector<CWord> words;
 	std::vector<int> wordsOfRows( image.Height(), -1 );		// which one came last there
 	for( const CRect& area : areas ) {
-		if( std::max( area.Width(), area.Height() ) > greatestSize ) {
+		if( std::max( area.Width(), area.Height() ) > greatestSize || IsBox( image, area ) ) {
 			continue;
 		}
 		int word = wordsOfRows[( area.top + area.bottom ) / 2];
@@ -231,21 +251,9 @@ std::vector<CWord> FindFonts( const std::vector<CWord>& words )
 	return fonts;
 }
 
-// Those of single characters are as even as print, also where writing crosses them.
-bool AreBoxes( const CWord& word, const std::vector<CBoxedField>& fields )
-{
-	const CRect& letter = word.Letters()[word.Letters().size() / 2].Area;
-	const int x = ( letter.left + letter.right ) / 2;
-	const int y = ( letter.top + letter.bottom ) / 2;
-	return std::ranges::any_of( fields, [=, &word]( const CBoxedField& field ) {
-		const CPoint place{ x, y - static_cast<int>( field.FindShift( x ) ) };
-		return 10 * word.Height() >= 9 * field.Room.Height() && field.Room.Contains( place );
-	} );
-}
-
 } // namespace
 
-void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
+void ErasePrint( CInkImage& image )
 {
 	constexpr size_t fewLetters = 30;				// writing may be as even by chance, above all digits: none is small
 	const std::vector<CRect> areas = FindAreas( image, 3 );
@@ -263,7 +271,7 @@ void ErasePrint( CInkImage& image, const std::vector<CBoxedField>& fields )
 		const auto isFont = [&word]( const CWord& font ) { return word.HasFontOf( font ); };
 		const bool isPrint = isForm ? std::ranges::any_of( fonts, isFont )
 			: word.IsEven( word, 5 ) && 5 * word.Height() <= 4 * usualHeight;
-		if( isPrint && !AreBoxes( word, fields ) ) {
+		if( isPrint ) {
 			word.Erase( image );
 		}
 	}

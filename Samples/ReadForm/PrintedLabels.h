@@ -4,6 +4,6 @@
 #include "BoxedFields.h"
 
 // Erases them from a normalized image. Where most is writing, they must also be lower, for some of it happens to be even.
-void ErasePrint( CInkImage&, const std::vector<CBoxedField>& );
+void ErasePrint( CInkImage& );
 // Leaves only the words that are as high, with the marks beside their letters: no print, and no shades of the paper.
 void EraseLowWords( CInkImage&, int leastHeight );

@@ -123,32 +123,24 @@ bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 	return 2 * count >= width;
 }
 
-void CRule::Straighten( const CInkImage& image, double slope )
+void CRule::Straighten( const CInkImage& image )
 {
 	constexpr int reach = 8;						// strips on each side, over which a page isn't bent
-	const auto move = [&image, slope]( const CRows& rows, int way ) {
-		const int shift = static_cast<int>( std::lround( slope * width * way ) );
-		const int height = image.Height();
-		return CRows{ std::clamp( rows.Top + shift, 0, height - 1 ), std::clamp( rows.Bottom + shift, 1, height ) };
-	};
 	const std::vector<CRows> before = strips;
 	for( int i = 0; i < std::ssize( strips ); i++ ) {
 		std::vector<int> tops;
 		std::vector<int> bottoms;
 		for( int j = std::max( i - reach, 0 ); j <= std::min<int>( i + reach, std::ssize( strips ) - 1 ); j++ ) {
-			const auto [top, bottom] = move( before[j], i - j );
-			tops.push_back( top );
-			bottoms.push_back( bottom );
+			tops.push_back( before[j].Top );
+			bottoms.push_back( before[j].Bottom );
 		}
 		strips[i] = { FindValue( tops, 50 ), FindValue( bottoms, 50 ) };
 	}
-	const CRows begin = strips.front();
-	const CRows end = strips.back();
-	for( int way = 1; HasInk( image, first + static_cast<int>( strips.size() ), move( end, way ) ); way++ ) {
-		strips.push_back( move( end, way ) );
+	while( HasInk( image, first + static_cast<int>( strips.size() ), strips.back() ) ) {
+		strips.push_back( CRows( strips.back() ) );
 	}
-	for( int way = 1; HasInk( image, first - 1, move( begin, -way ) ); way++ ) {
-		strips.insert( strips.begin(), move( begin, -way ) );
+	while( HasInk( image, first - 1, strips.front() ) ) {
+		strips.insert( strips.begin(), CRows( strips.front() ) );
 		first--;
 	}
 }

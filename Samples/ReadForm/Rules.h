@@ -18,8 +18,8 @@ public:
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
 	const CRows& At( int x ) const
 		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
-	// Without what letters add that touch it, and with the ends that they have hidden. The page has this slope.
-	void Straighten( const CInkImage&, double slope );
+	// Without what letters add that touch it, and with the ends that they have hidden.
+	void Straighten( const CInkImage& );
 	// A place of its shape farther up.
 	CRule Lift( int height ) const;
 
