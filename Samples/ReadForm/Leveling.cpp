@@ -8,6 +8,7 @@ namespace {
 double FindSlope( const CInkImage& image )
 {
 	constexpr uint8_t leastDarkness = 14;			// of pale strokes
+	constexpr int64_t leastWeight = 100 * 100;		// of all: a single letter has no such stroke
 	constexpr double greatestDifference = 0.005;	// of the slopes of most rules
 	constexpr double greatestSlope = 0.1;			// of a page, whose paper is led
 	std::vector<std::pair<double, int64_t>> slopes;	// with weights
@@ -27,7 +28,7 @@ double FindSlope( const CInkImage& image )
 		const auto isReached = [&rest]( const auto& slope ) { return ( rest -= slope.second ) <= 0; };
 		return std::ranges::find_if( slopes, isReached )->first;
 	};
-	const double slope = slopes.empty() || findSlope( 75 ) - findSlope( 25 ) > greatestDifference ? 0 : findSlope( 50 );
+	const double slope = sum < leastWeight || findSlope( 75 ) - findSlope( 25 ) > greatestDifference ? 0 : findSlope( 50 );
 	return std::abs( slope ) > greatestSlope ? 0 : slope;
 }
 
