@@ -139,6 +139,16 @@ CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRec
 	return { item, scale, { area.left, area.top } };
 }
 
+// In which a form prints white headings: it has more ink than paper.
+bool IsBar( const CInkImage& image, const CRect& area )
+{
+	ptrdiff_t ink = 0;
+	for( int y = area.top; y < area.bottom; y++ ) {
+		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
+	}
+	return 2 * ink > ptrdiff_t( area.Width() ) * area.Height();
+}
+
 // Whether most of the writing does. Specks and remains of printed text count little.
 bool StandsInCells( const std::vector<CWrittenLine>& lines )
 {
@@ -190,12 +200,14 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	}
 
 	EraseSeparators( image, fields );
-	// What is much lower than the writing in the fields is print, or what the edge of the image has left of it.
-	if( !letterHeights.empty() ) {
-		EraseLowWords( image, FindValue( std::move( letterHeights ), 50 ) / 2 );
-	}
 	const int width = image.Width();
-	const std::vector<CWrittenLine> lines = FindLines( image );
+	std::vector<CWrittenLine> lines = FindLines( image );
+	if( !letterHeights.empty() ) {
+		// What is lower than the writing in the fields is print.
+		const int height = FindValue( std::move( letterHeights ), 50 );
+		std::erase_if( lines, [&]( const CWrittenLine& line )
+			{ return 3 * line.LetterHeight < 2 * height || IsBar( image, line.Ink ); } );
+	}
 	const auto item = MakeTextRequest( std::move( image ), lines, StandsInCells( lines ) ? cellsId : freeId );
 	parts[0] = { item, item->image->GetWidth() / width, {} };
 	return parts;
