@@ -10,7 +10,14 @@ namespace {
 
 constexpr int minHeight = 8;						// of letters
 
-// What stands between rows without ink.
+// The dot of an i, say: much lower than its line, and near to it.
+bool AreOneLine( const CRect& upper, const CRect& lower )
+{
+	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
+	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
+}
+
+// What stands between rows without ink: mostly a line.
 std::vector<CRect> FindBands( const CInkImage& image )
 {
 	std::vector<CRect> bands;
@@ -25,25 +32,9 @@ std::vector<CRect> FindBands( const CInkImage& image )
 			bands.push_back( ink );
 		}
 	}
-	return bands;
-}
-
-// The dot of an i, say: much lower than its line, and near to it. Beside a picture, a whole line is low, too.
-bool AreOneLine( const CRect& upper, const CRect& lower, int usualHeight )
-{
-	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
-	const int height = std::min( more, usualHeight );
-	return 2 * less < height && 4 * ( lower.top - upper.bottom ) <= height;
-}
-
-// Only those that rows without ink part from the others.
-std::vector<CRect> FindFreeLines( const CInkImage& image )
-{
-	const std::vector<CRect> bands = FindBands( image );
-	const int usualHeight = bands.empty() ? 0 : FindWeightyHeight( bands, &CRect::Height );
 	std::vector<CRect> joined;
 	for( const CRect& band : bands ) {
-		if( !joined.empty() && AreOneLine( joined.back(), band, usualHeight ) ) {
+		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
 			joined.back() = joined.back().Union( band );
 		} else {
 			joined.push_back( band );
@@ -95,9 +86,6 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& rows 
 	const auto middle = letters.begin() + std::ssize( letters ) / 2;
 	std::ranges::nth_element( letters, middle, {}, &CRect::Height );
 	const int letterHeight = middle->Height();
-	if( 2 * rows.Height() < 3 * letterHeight ) {
-		return { rows };
-	}
 
 	const std::vector<int> counts = CountMiddles( letters, letterHeight, rows.Height() );
 	const int few = std::max( std::ranges::max( counts ) / 10, 1 );		// such as remains of print at the edge of a field
@@ -177,14 +165,9 @@ void CWrittenLine::Enlarge( int factor )
 
 std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
-	const std::vector<CRect> freeLines = FindFreeLines( image );
-	std::vector<int> heights;
-	std::ranges::transform( freeLines, std::back_inserter( heights ), &CRect::Height );
 	std::vector<CWrittenLine> lines;
-	for( const CRect& rows : freeLines ) {
-		// Where most lines are apart, only a higher one may be several.
-		const bool maybeSeveral = freeLines.size() < 3 || 4 * rows.Height() > 5 * FindValue( heights, 50 );
-		for( const CRect& line : maybeSeveral ? PartTouchingLines( image, rows ) : std::vector{ rows } ) {
+	for( const CRect& band : FindBands( image ) ) {
+		for( const CRect& line : PartTouchingLines( image, band ) ) {
 			lines.push_back( MeasureLine( image, line ) );
 		}
 	}
