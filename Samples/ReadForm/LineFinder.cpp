@@ -2,6 +2,7 @@
 #include "InkAreas.h"
 #include "Values.h"
 #include <algorithm>
+#include <ranges>
 #include <span>
 
 using VObj::CRect;
@@ -9,6 +10,21 @@ using VObj::CRect;
 namespace {
 
 constexpr int minHeight = 8;						// of letters
+
+// Those that have rows in common, or columns, become one.
+std::vector<CRect> Join( std::vector<CRect> rects, int CRect::* begin, int CRect::* end )
+{
+	std::ranges::sort( rects, {}, begin );
+	std::vector<CRect> joined;
+	for( const CRect& rect : rects ) {
+		if( !joined.empty() && rect.*begin < joined.back().*end ) {
+			joined.back() = joined.back().Union( rect );
+		} else {
+			joined.push_back( rect );
+		}
+	}
+	return joined;
+}
 
 // The dot of an i, say: much lower than its line, and near to it.
 bool AreOneLine( const CRect& upper, const CRect& lower )
@@ -18,95 +34,43 @@ bool AreOneLine( const CRect& upper, const CRect& lower )
 }
 
 // What stands between rows without ink: mostly a line.
-std::vector<CRect> FindBands( const CInkImage& image )
+std::vector<CRect> FindBands( const std::vector<CRect>& areas )
 {
-	std::vector<CRect> bands;
-	for( int y = 0; y < image.Height(); y++ ) {
-		const CRect ink = image.FindInk( { 0, y, image.Width(), y + 1 } );
-		if( ink.IsEmpty() ) {
-			continue;
-		}
-		if( !bands.empty() && bands.back().bottom == y ) {
-			bands.back() = bands.back().Union( ink );
-		} else {
-			bands.push_back( ink );
+	std::vector<CRect> bands = Join( areas, &CRect::top, &CRect::bottom );
+	for( size_t i = 1; i < bands.size(); i++ ) {
+		if( AreOneLine( bands[i - 1], bands[i] ) ) {
+			bands[i] = bands[i].Union( std::exchange( bands[i - 1], {} ) );
 		}
 	}
-	std::vector<CRect> joined;
-	for( const CRect& band : bands ) {
-		if( !joined.empty() && AreOneLine( joined.back(), band ) ) {
-			joined.back() = joined.back().Union( band );
-		} else {
-			joined.push_back( band );
-		}
-	}
-	std::erase_if( joined, []( const CRect& band ) { return band.Height() < minHeight; } );
-	return joined;
+	std::erase_if( bands, []( const CRect& band ) { return band.Height() < minHeight; } );
+	return bands;
 }
 
-// How many letters have their middle in each row: those of a line are apart from those of the next one.
-std::vector<int> CountMiddles( const std::vector<CRect>& letters, int letterHeight, int rowCount )
+// Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. But the
+// middles of their letters are apart.
+std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band, const std::vector<CRect>& letters )
 {
-	std::vector<int> counts( rowCount );
+	const int letterHeight = FindWeightyHeight( letters, &CRect::Height );
+	std::vector<CRect> middles;
 	for( const CRect& letter : letters ) {
-		const bool isWhole = 2 * letter.Height() >= letterHeight && 2 * letter.Height() <= 3 * letterHeight;
-		for( int y = letter.top + letter.Height() / 4; isWhole && y < letter.bottom - letter.Height() / 4; y++ ) {
-			counts[y]++;
+		const int height = letter.Height();
+		if( 2 * height >= letterHeight && 2 * height <= 3 * letterHeight ) {
+			middles.push_back( { letter.left, letter.top + height / 4, letter.right, letter.bottom - height / 4 } );
 		}
 	}
-	return counts;
-}
-
-// The one with the least ink.
-int FindBestRow( const CInkImage& image, const CRect& rows )
-{
-	int best = rows.top;
-	int64_t leastInk = rows.Width() + 1;
-	for( int y = rows.top; y < rows.bottom; y++ ) {
-		const int64_t count = std::ranges::count_if( std::span( image.Row( y ) + rows.left, rows.Width() ), CInkAreas::IsInk );
-		if( count < leastInk ) {
-			leastInk = count;
-			best = y;
-		}
-	}
-	return best;
-}
-
-// Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. Parts
-// some rows where the letters of one line end and those of the next begin. A single line stays whole.
-std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& rows )
-{
-	std::vector<CRect> letters;
-	const CInkAreas areas( image.Copy( rows ) );
-	std::ranges::copy_if( areas.Rects(), std::back_inserter( letters ),
-		[]( const CRect& area ) { return area.Height() >= minHeight; } );
-	if( letters.empty() ) {
-		return { rows };
-	}
-	const auto middle = letters.begin() + std::ssize( letters ) / 2;
-	std::ranges::nth_element( letters, middle, {}, &CRect::Height );
-	const int letterHeight = middle->Height();
-
-	const std::vector<int> counts = CountMiddles( letters, letterHeight, rows.Height() );
-	const int few = std::max( std::ranges::max( counts ) / 10, 1 );		// such as remains of print at the edge of a field
-	std::vector<int> cuts{ rows.top };
-	int lastMiddle = -1;
-	for( int y = 0; y < rows.Height(); y++ ) {
-		if( counts[y] <= few ) {
-			continue;
-		}
-		if( lastMiddle >= 0 && lastMiddle + 1 < y ) {
-			cuts.push_back( FindBestRow( image, { rows.left, rows.top + lastMiddle + 1, rows.right, rows.top + y } ) );
-		}
-		lastMiddle = y;
-	}
-	cuts.push_back( rows.bottom );
+	middles = Join( std::move( middles ), &CRect::top, &CRect::bottom );
+	const auto countInk = [&]( int y )
+		{ return std::ranges::count_if( std::span( image.Row( y ) + band.left, band.Width() ), CInkAreas::IsInk ); };
 	std::vector<CRect> lines;
-	for( size_t i = 1; i < cuts.size(); i++ ) {
+	CRect rows = band;
+	for( size_t i = 0; i < middles.size(); i++ ) {
+		rows.bottom = i + 1 == middles.size() ? band.bottom
+			: std::ranges::min( std::views::iota( middles[i].bottom, middles[i + 1].top + 1 ), {}, countInk );
 		// Marks that are too pale for ink make no line.
-		if( const CRect ink = image.FindInk( { rows.left, cuts[i - 1], rows.right, cuts[i] } ); !ink.IsEmpty() ) {
+		if( const CRect ink = image.FindInk( rows ); !ink.IsEmpty() ) {
 			lines.push_back( ink );
 		}
+		rows.top = rows.bottom;
 	}
 	return lines;
 }
@@ -165,9 +129,14 @@ void CWrittenLine::Enlarge( int factor )
 
 std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
+	std::vector<CRect> areas = CInkAreas( image ).Rects();
+	std::erase_if( areas, []( const CRect& area ) { return area.IsEmpty(); } );
 	std::vector<CWrittenLine> lines;
-	for( const CRect& band : FindBands( image ) ) {
-		for( const CRect& line : PartTouchingLines( image, band ) ) {
+	for( const CRect& band : FindBands( areas ) ) {
+		std::vector<CRect> letters;
+		std::ranges::copy_if( areas, std::back_inserter( letters ),
+			[&band]( const CRect& area ) { return band.Contains( area ); } );
+		for( const CRect& line : PartTouchingLines( image, band, letters ) ) {
 			lines.push_back( MeasureLine( image, line ) );
 		}
 	}
