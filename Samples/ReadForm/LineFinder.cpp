@@ -75,39 +75,30 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band,
 	return lines;
 }
 
-// Of the pieces of a line, but for dots and dashes. Where many letters touch, a piece is cut into parts about as wide as the line
-// is high: they aren't letters, but as high as these.
-std::vector<CRect> FindLetters( const CInkImage& image, const CRect& line )
-{
-	std::vector<CRect> letters;
-	for( const CRect& piece : image.FindPieces( line ) ) {
-		const int count = std::max( piece.Width() / line.Height(), 1 );
-		for( int i = 0; i < count; i++ ) {
-			letters.push_back( image.FindInk( { piece.left + piece.Width() * i / count, line.top,
-				piece.left + piece.Width() * ( i + 1 ) / count, line.bottom } ) );
-		}
-	}
-	// A stamp beside the writing may be much higher.
-	const int highest = std::ranges::max( letters, {}, &CRect::Height ).Height();
-	const int greatestHeight = std::min( highest, FindWeightyHeight( letters, &CRect::Height ) * 3 / 2 );
-	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < greatestHeight; } );
-	return letters;
-}
-
 // Far apart, each by itself.
 bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
 {
-	const auto isWord = [letterHeight]( const CRect& letter ) { return letter.Width() > 2 * letterHeight; };
 	std::vector<int> gaps;
 	for( size_t i = 1; i < letters.size(); i++ ) {
 		gaps.push_back( letters[i].left - letters[i - 1].right );
 	}
-	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight && std::ranges::none_of( letters, isWord );
+	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight;
 }
 
+// By its letters, but for dots and dashes. Where many touch, a piece is cut into parts about as wide as the line is high: they
+// aren't letters, but as high as these.
 CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 {
-	const std::vector<CRect> letters = FindLetters( image, ink );
+	std::vector<CRect> letters;
+	for( const CRect& piece : image.FindPieces( ink ) ) {
+		const int count = std::max( piece.Width() / ink.Height(), 1 );
+		for( int i = 0; i < count; i++ ) {
+			letters.push_back( image.FindInk( { piece.left + piece.Width() * i / count, ink.top,
+				piece.left + piece.Width() * ( i + 1 ) / count, ink.bottom } ) );
+		}
+	}
+	const int usualHeight = FindWeightyHeight( letters, &CRect::Height );
+	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < usualHeight; } );
 	std::vector<int> heights;
 	std::vector<int> bottoms;
 	for( const CRect& letter : letters ) {
