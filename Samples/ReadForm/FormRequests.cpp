@@ -117,28 +117,6 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// The module takes out what is left of the walls.
-CFormPart DescribeField( CInkImage writing, const CBoxedField& field, const CRect& area, std::vector<CWrittenLine> lines,
-	int paramsId )
-{
-	constexpr int slack = 1;						// they were found to a pixel
-	constexpr int fringe = 2;
-	const auto item = MakeTextRequest( std::move( writing ), std::move( lines ), paramsId );
-	const int scale = item->image->GetWidth() / area.Width();
-	for( const CRect& wall : field.Walls ) {
-		const CRect place = Widen( wall, slack ).Intersection( area );
-		const CRect scaled{ ( place.left - area.left ) * scale, ( place.top - area.top ) * scale,
-			( place.right - area.left ) * scale, ( place.bottom - area.top ) * scale };
-		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( scaled ), fringe ) );
-	}
-	if( field.CellWidth > 0 ) {
-		const auto geometry = MakeObject<CLineGeometry>();
-		geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * scale ) );
-		dynamic_cast<CHostLineDescription&>( *item->lines->Item( 0 ) ).geometry = geometry;
-	}
-	return { item, scale, { area.left, area.top } };
-}
-
 // In which a form prints white headings: it has more ink than paper.
 bool IsBar( const CInkImage& image, const CRect& area )
 {
@@ -160,12 +138,32 @@ bool StandsInCells( const std::vector<CWrittenLine>& lines )
 	return balance > 0;
 }
 
+// The module takes out what is left of the walls.
+void DescribeField( CFormPart& part, const CBoxedField& field )
+{
+	constexpr int slack = 1;						// they were found to a pixel
+	constexpr int fringe = 2;
+	for( const CRect& wall : field.Walls ) {
+		CRect place = Widen( wall, slack ).Intersection( part.Area );
+		place.Offset( -part.Area.left, -part.Area.top );
+		const auto region = MakeObject<Image::CRegion>( Enlarge( place, part.Scale() ) );
+		part.Item->edgeElements->Add( MakeObject<CFrameElement>( region, fringe ) );
+	}
+	if( field.CellWidth > 0 ) {
+		const auto geometry = MakeObject<CLineGeometry>();
+		geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
+		dynamic_cast<CHostLineDescription&>( *part.Item->lines->Item( 0 ) ).geometry = geometry;
+	}
+}
+
 } // namespace
 
 CRect CFormPart::FindPlace( const CRect& rect ) const
 {
-	return { Origin.x + rect.left / Scale, Origin.y + rect.top / Scale,
-		Origin.x + rect.right / Scale, Origin.y + rect.bottom / Scale };
+	const int scale = Scale();
+	CRect place{ rect.left / scale, rect.top / scale, rect.right / scale, rect.bottom / scale };
+	place.Offset( Area.left, Area.top );
+	return place;
 }
 
 std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
@@ -183,24 +181,26 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	const int freeId = session.RegisterParams( &params );
 	params.fieldKind = FK_Cells;
 	const int cellsId = session.RegisterParams( &params );
-	std::vector<CFormPart> parts( 1 );
+	std::vector<CFormPart> parts;
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
 		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
 		CInkImage writing = TakeWriting( image, field.Room, area );
 		std::vector<CWrittenLine> lines = FindLines( writing );
-		if( !lines.empty() ) {
-			letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
-			// Cells have one line. In a box, and above a comb, there may be a label.
-			const int leastHeight = letterHeights.back() / ( field.CellWidth > 0 ? 1 : 2 );
-			std::erase_if( lines, [=]( const CWrittenLine& line ) { return line.LetterHeight < leastHeight; } );
-			const int paramsId = field.CellWidth > 0 || StandsInCells( lines ) ? cellsId : freeId;
-			parts.push_back( DescribeField( std::move( writing ), field, area, std::move( lines ), paramsId ) );
+		if( lines.empty() ) {
+			continue;
 		}
+		letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
+		// Cells have one line. In a box, and above a comb, there may be a label.
+		const int leastHeight = letterHeights.back() / ( field.CellWidth > 0 ? 1 : 2 );
+		std::erase_if( lines, [=]( const CWrittenLine& line ) { return line.LetterHeight < leastHeight; } );
+		const int paramsId = field.CellWidth > 0 || StandsInCells( lines ) ? cellsId : freeId;
+		parts.push_back( { MakeTextRequest( std::move( writing ), lines, paramsId ), area } );
+		DescribeField( parts.back(), field );
 	}
 
 	EraseSeparators( image, fields );
-	const int width = image.Width();
+	const CRect area = image.Rect();
 	std::vector<CWrittenLine> lines = FindLines( image );
 	if( !letterHeights.empty() ) {
 		// What is lower than the writing in the fields is print.
@@ -208,7 +208,6 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		std::erase_if( lines, [&]( const CWrittenLine& line )
 			{ return 3 * line.LetterHeight < 2 * height || IsBar( image, line.Ink ); } );
 	}
-	const auto item = MakeTextRequest( std::move( image ), lines, StandsInCells( lines ) ? cellsId : freeId );
-	parts[0] = { item, item->image->GetWidth() / width, {} };
+	parts.push_back( { MakeTextRequest( std::move( image ), lines, StandsInCells( lines ) ? cellsId : freeId ), area } );
 	return parts;
 }

@@ -6,14 +6,14 @@
 #include <RecognizerHP/inc/IRecognizerSession.h>
 #include <vector>
 
-// It has an image of its own.
+// It has an enlarged image of its own.
 struct CFormPart {
 	VObj::CPtr<CRecognizerRequestItem> Item;
-	int Scale;										// of its image
-	VObj::CPoint Origin;							// of its image in the form
+	VObj::CRect Area;								// of the form
 
+	int Scale() const { return Item->image->GetWidth() / Area.Width(); }
 	VObj::CRect FindPlace( const VObj::CRect& ) const;
 };
 
-// The free lines come first. The parameters are registered for each kind of field.
+// The free lines come last. The parameters are registered for each kind of field.
 std::vector<CFormPart> MakeFormParts( CInkImage, IRecognizerSession&, CRecognizerParams& );

@@ -78,7 +78,7 @@ std::string WriteLines( const std::vector<CFormPart>& parts, bool wantsVariants 
 			const CRow line = ReadRow( part, *part.Item->result->lines->Item( i ), wantsVariants );
 			const auto row = std::ranges::find_if( rows, [&line]( const CRow& other )
 				{ return line.IsBeside( other ) && other.IsBeside( line ); } );
-			if( row == rows.end() || &part == &parts[0] ) {
+			if( row == rows.end() ) {
 				rows.push_back( line );
 			} else {
 				row->Words.insert( row->Words.end(), line.Words.begin(), line.Words.end() );

@@ -52,6 +52,9 @@ private:
 // A rectangle with so much around it.
 constexpr VObj::CRect Widen( const VObj::CRect& rect, int margin )
 	{ return { rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }; }
+// The same place in an image that is so many times as large.
+constexpr VObj::CRect Enlarge( const VObj::CRect& rect, int factor )
+	{ return { rect.left * factor, rect.top * factor, rect.right * factor, rect.bottom * factor }; }
 
 void CInkImage::Filter( auto combine )
 {

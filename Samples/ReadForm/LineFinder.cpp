@@ -111,13 +111,6 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 
 } // namespace
 
-void CWrittenLine::Enlarge( int factor )
-{
-	Ink = { Ink.left * factor, Ink.top * factor, Ink.right * factor, Ink.bottom * factor };
-	LetterHeight *= factor;
-	BaseLine *= factor;
-}
-
 std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
 	std::vector<CRect> areas = CInkAreas( image ).Rects();

@@ -11,9 +11,6 @@ struct CWrittenLine {
 	int LetterHeight = 0;
 	int BaseLine = 0;
 	bool StandsInCells = false;			// as in the fields of many forms: each letter by itself, far from the next one
-
-	// With its image.
-	void Enlarge( int factor );
 };
 
 std::vector<CWrittenLine> FindLines( const CInkImage& );

@@ -20,15 +20,6 @@ constexpr int maxEnlargement = 6;
 // The module refuses a page with a line that has no height.
 int FindSmallLetterHeight( int capitalHeight ) { return std::max( capitalHeight * 2 / 3, 1 ); }
 
-// The module counts columns and rows with 16 bits, and takes memory for each pixel.
-int FindGreatestEnlargement( const CInkImage& image )
-{
-	constexpr int greatestLength = 30000;
-	constexpr double greatestArea = 144e6;
-	const int byArea = static_cast<int>( std::sqrt( greatestArea / ( double( image.Width() ) * image.Height() ) ) );
-	return std::min( greatestLength / std::max( image.Width(), image.Height() ), byArea );
-}
-
 // With which the letters of a middle line come near the usual height.
 int FindEnlargement( std::vector<CWrittenLine> lines )
 {
@@ -41,15 +32,24 @@ int FindEnlargement( std::vector<CWrittenLine> lines )
 	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
 }
 
-// With all its ink, but neither out of the page nor into its neighbours.
-CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below )
+// The module counts columns and rows with 16 bits, and takes memory for each pixel.
+int FindGreatestEnlargement( const CInkImage& image )
 {
-	const int baseLine = line.BaseLine;
-	const int upper = std::max( baseLine - FindSmallLetterHeight( line.LetterHeight ), 0 );
-	const auto result = MakeObject<CHostLineDescription>( line.Ink.left, upper, line.Ink.right, baseLine );
+	const double width = image.Width();
+	const double height = image.Height();
+	return static_cast<int>( std::max( std::min( 30000 / std::max( width, height ), 12000 / std::sqrt( width * height ) ), 1. ) );
+}
+
+// With all its ink, but neither out of the page nor into its neighbours.
+CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below, int scale )
+{
+	const CRect ink = Enlarge( line.Ink, scale );
+	const int baseLine = line.BaseLine * scale;
+	const int upper = std::max( baseLine - FindSmallLetterHeight( line.LetterHeight * scale ), 0 );
+	const auto result = MakeObject<CHostLineDescription>( ink.left, upper, ink.right, baseLine );
 	// Most letters may be lower than where a few begin.
-	result->upperLimit = std::min( std::max( std::min( result->upperLimit, line.Ink.top ), above ), upper );
-	result->lowerLimit = std::max( std::min( std::max( result->lowerLimit, line.Ink.bottom ), below ), baseLine );
+	result->upperLimit = std::min( std::clamp( result->upperLimit, above * scale, ink.top ), upper );
+	result->lowerLimit = std::max( std::clamp( result->lowerLimit, ink.bottom, below * scale ), baseLine );
 	return result;
 }
 
@@ -124,25 +124,23 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, std::vector<CWrittenLine> lines, int paramsId )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, const std::vector<CWrittenLine>& lines, int paramsId )
 {
 	constexpr int usualResolution = 300;
 	constexpr int thickStroke = 6;
 	const int wanted = FindEnlargement( lines );
-	const int enlargement = std::clamp( FindGreatestEnlargement( image ), 1, wanted );
-	const bool hasGrays = enlargement > 1 || image.HasGrays();
-	if( enlargement > 1 ) {
-		image = Scale( image, enlargement );
-		for( CWrittenLine& line : lines ) {
-			line.Enlarge( enlargement );
-		}
+	const int scale = std::min( wanted, FindGreatestEnlargement( image ) );
+	const bool hasGrays = scale > 1 || image.HasGrays();
+	const int height = image.Height();
+	if( scale > 1 ) {
+		image = Scale( image, scale );
 	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
 		Smooth( image );
 	}
 
 	const CRect area = image.Rect();
-	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
+	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * scale / wanted,
 		std::move( image ).TakePixels() );
 	if( !hasGrays ) {
 		page->capabilities = 0;
@@ -150,8 +148,8 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, std::vector<CWrit
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ), paramsId );
 	for( size_t i = 0; i < lines.size(); i++ ) {
 		const int above = i == 0 ? 0 : lines[i - 1].Ink.bottom;
-		const int below = i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top;
-		item->lines->Add( DescribeLine( lines[i], above, below ) );
+		const int below = i + 1 == lines.size() ? height : lines[i + 1].Ink.top;
+		item->lines->Add( DescribeLine( lines[i], above, below, scale ) );
 	}
 	return item;
 }

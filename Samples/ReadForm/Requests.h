@@ -29,6 +29,6 @@ struct CCharacterRequest {
 };
 
 // These lines of a normalized image that has writing alone.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, std::vector<CWrittenLine>, int paramsId );
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage, const std::vector<CWrittenLine>&, int paramsId );
 inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CInkImage& image, int paramsId )
 	{ return MakeTextRequest( image, FindLines( image ), paramsId ); }
