@@ -8,7 +8,7 @@ using VObj::CRect;
 
 namespace {
 
-// Its edges are finer than a pixel, and so is the evenness of print.
+// Its edges are finer than a pixel, for so is the evenness of print.
 struct CLetter {
 	CRect Area;
 	double Top;
@@ -18,41 +18,29 @@ struct CLetter {
 };
 
 // Letters side by side, with their marks.
-class CWord {
-public:
+struct CWord {
+	std::vector<CLetter> Letters;
+	int Height = 0;									// of most letters
+	std::vector<double> Heights;					// of those that stand on a line
+	double Font[2] = {};							// the usual heights: of capitals and of small letters
+
 	bool HasRoomFor( const CRect& ) const;
-	void Add( const CLetter& );
 	// On a page that rises or falls by so many rows for a column.
 	void Measure( double slope );
-
-	const std::vector<CLetter>& Letters() const { return letters; }
-	int Height() const { return height; }
-	// Most of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
+	// Half of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
 	bool HasFontOf( const CWord&, int leastCount ) const;
-	bool HasSmallLetters() const { return font[0] != font[1] && CountLetters( std::min( font[0], font[1] ) ) > 1; }
+	bool HasSmallLetters() const { return Font[0] != Font[1] && CountLetters( std::min( Font[0], Font[1] ) ) > 1; }
+	void Erase( CInkImage& ) const;
 
-private:
-	std::vector<CLetter> letters;
-	int height = 0;									// of the highest letter
-	int wholeLetters = 0;							// without marks
-	std::vector<double> heights;					// of the whole letters that stand on the line
-	double font[2] = {};							// the usual heights: of capitals and of small letters
-
-	double Tolerance() const { return 0.4 + height / 150.; }	// round letters are a little larger
-	ptrdiff_t CountLetters( double wantedHeight ) const;
+	double Tolerance() const { return 0.35 + Height / 150.; }	// round letters are a little larger
+	ptrdiff_t CountLetters( double height ) const;
 };
 
 bool CWord::HasRoomFor( const CRect& next ) const
 {
 	constexpr size_t mostLetters = 30;				// a long line may be bent
-	const CRect& last = letters.back().Area;
-	return letters.size() < mostLetters && 5 * ( next.left - last.right ) <= 3 * std::max( last.Height(), next.Height() );
-}
-
-void CWord::Add( const CLetter& letter )
-{
-	letters.push_back( letter );
-	height = std::max( height, letter.Area.Height() );
+	const CRect& last = Letters.back().Area;
+	return Letters.size() < mostLetters && 5 * ( next.left - last.right ) <= 3 * std::max( last.Height(), next.Height() );
 }
 
 // The middle of those that are nearest to each other.
@@ -73,49 +61,58 @@ double FindLevel( std::vector<double> values, double tolerance )
 
 void CWord::Measure( double slope )
 {
-	std::vector<double> tops;
+	std::vector<int> areaHeights;
 	std::vector<double> bottoms;
-	for( const CLetter& letter : letters ) {
-		if( 5 * letter.Area.Height() >= 2 * height ) {
-			tops.push_back( letter.Top - slope * letter.Middle() );
-			bottoms.push_back( letter.Bottom - slope * letter.Middle() );
+	for( CLetter& letter : Letters ) {
+		letter.Top -= slope * letter.Middle();
+		letter.Bottom -= slope * letter.Middle();
+		areaHeights.push_back( letter.Area.Height() );
+		bottoms.push_back( letter.Bottom );
+	}
+	Height = FindValue( std::move( areaHeights ), 60 );
+	const double baseLine = FindLevel( std::move( bottoms ), Tolerance() );
+	for( const CLetter& letter : Letters ) {
+		if( std::abs( letter.Bottom - baseLine ) <= Tolerance() ) {
+			Heights.push_back( baseLine - letter.Top );
 		}
 	}
-	wholeLetters = static_cast<int>( tops.size() );
-	const double baseLine = FindLevel( bottoms, Tolerance() );
-	for( int i = 0; i < wholeLetters; i++ ) {
-		if( std::abs( bottoms[i] - baseLine ) <= Tolerance() ) {
-			heights.push_back( baseLine - tops[i] );
-		}
-	}
-	std::vector<double> rest = heights;
-	for( double& level : font ) {
-		level = FindLevel( rest, Tolerance() );
+	std::vector<double> others = Heights;
+	for( double& usual : Font ) {
+		usual = FindLevel( others, Tolerance() );
 		// Those of writing are often nearly the same.
-		std::erase_if( rest, [=, this]( double other ) { return 5 * std::abs( other - level ) < height; } );
+		std::erase_if( others, [=, this]( double height ) { return 5 * std::abs( height - usual ) < Height; } );
 	}
 }
 
-ptrdiff_t CWord::CountLetters( double wantedHeight ) const
+ptrdiff_t CWord::CountLetters( double height ) const
 {
-	return std::ranges::count_if( heights,
-		[=, this]( double letterHeight ) { return std::abs( letterHeight - wantedHeight ) <= Tolerance(); } );
+	return std::ranges::count_if( Heights, [=, this]( double other ) { return std::abs( other - height ) <= Tolerance(); } );
 }
 
 bool CWord::HasFontOf( const CWord& other, int leastCount ) const
 {
-	const ptrdiff_t count = CountLetters( other.font[0] ) + CountLetters( other.font[1] );
-	return count >= leastCount && 5 * count >= 3 * wholeLetters;
+	const ptrdiff_t count = CountLetters( other.Font[0] ) + CountLetters( other.Font[1] );
+	return count >= leastCount && 2 * count >= std::ssize( Letters );
 }
 
-// An edge lies where its row is gray: the darker the row, the more of it belongs to the letter.
+void CWord::Erase( CInkImage& image ) const
+{
+	constexpr int blur = 1;							// the gray around a stroke
+	for( const CLetter& letter : Letters ) {
+		if( letter.Area.Height() <= 2 * Height ) {	// beside them there may be a box
+			image.Fill( image.Rect().Intersection( Widen( letter.Area, blur ) ), 0 );
+		}
+	}
+}
+
+// The darker a row at its edge, the more of that row belongs to the letter.
 CLetter MeasureLetter( const CInkImage& image, const CRect& area )
 {
 	const double greatest = image.FindDarkest( area );
-	const auto findInk = [&]( int y )
+	const auto findPart = [&]( int y )
 		{ return image.FindDarkest( image.Rect().Intersection( { area.left, y, area.right, y + 1 } ) ) / greatest; };
-	return { area, area.top + 1 - findInk( area.top ) - findInk( area.top - 1 ),
-		area.bottom - 1 + findInk( area.bottom - 1 ) + findInk( area.bottom ) };
+	return { area, area.top + 1 - findPart( area.top ) - findPart( area.top - 1 ),
+		area.bottom - 1 + findPart( area.bottom - 1 ) + findPart( area.bottom ) };
 }
 
 // From areas that are sorted from left to right.
@@ -129,7 +126,7 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 			word = static_cast<int>( words.size() );
 			words.emplace_back();
 		}
-		words[word].Add( MeasureLetter( image, area ) );
+		words[word].Letters.push_back( MeasureLetter( image, area ) );
 		std::fill( wordsOfRows.begin() + area.top, wordsOfRows.begin() + area.bottom, word );
 	}
 	return words;
@@ -142,9 +139,9 @@ double FindSlope( const std::vector<CWord>& words )
 	constexpr double tolerance = 0.004;
 	std::vector<double> slopes;
 	for( const CWord& word : words ) {
-		for( size_t i = way; i < word.Letters().size(); i++ ) {
-			const CLetter& first = word.Letters()[i - way];
-			const CLetter& last = word.Letters()[i];
+		for( size_t i = way; i < word.Letters.size(); i++ ) {
+			const CLetter& first = word.Letters[i - way];
+			const CLetter& last = word.Letters[i];
 			slopes.push_back( ( last.Bottom - first.Bottom ) / std::max( last.Middle() - first.Middle(), 1. ) );
 		}
 	}
@@ -155,7 +152,6 @@ double FindSlope( const std::vector<CWord>& words )
 
 void ErasePrint( CInkImage& image )
 {
-	constexpr int blur = 1;							// the gray around a stroke
 	std::vector<CRect> areas = CInkAreas( image ).Rects();
 	std::erase_if( areas, []( const CRect& area ) { return area.Height() < 3; } );
 	if( areas.empty() ) {
@@ -171,12 +167,10 @@ void ErasePrint( CInkImage& image )
 	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are lower than the writing.
 	std::vector<CWord> fonts;
 	std::ranges::copy_if( words, std::back_inserter( fonts ), [=]( const CWord& word )
-		{ return word.HasFontOf( word, 6 ) && ( word.HasSmallLetters() || 5 * word.Height() <= 4 * usualHeight ); } );
+		{ return word.HasFontOf( word, 6 ) && ( word.HasSmallLetters() || 5 * word.Height <= 4 * usualHeight ); } );
 	for( const CWord& word : words ) {
 		if( std::ranges::any_of( fonts, [&]( const CWord& font ) { return word.HasFontOf( font, 3 ); } ) ) {
-			for( const CLetter& letter : word.Letters() ) {
-				image.Fill( image.Rect().Intersection( Widen( letter.Area, blur ) ), 0 );
-			}
+			word.Erase( image );
 		}
 	}
 }
