@@ -89,7 +89,7 @@ CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bo
 	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
 	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
 {
-	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
+	const int reach = CRule::StripWidth + ( isComb ? 0 : std::max( height, 0 ) / 2 );		// crossing rules have none
 	const int begin = std::max( { upper.Left() - reach, lower.Left() - reach, 0 } );
 	const int end = std::min( { upper.Right() + reach, lower.Right() + reach, image.Width() } );
 	const std::vector<int> corners = FindCorners( begin, end );
