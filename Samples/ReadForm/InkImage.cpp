@@ -6,8 +6,9 @@ using namespace VObj;
 
 void CInkImage::Fill( const CRect& area, uint8_t darkness )
 {
-	for( int y = area.top; y < area.bottom; y++ ) {
-		std::fill_n( Row( y ) + area.left, area.Width(), darkness );
+	const CRect place = Rect().Intersection( area );
+	for( int y = place.top; y < place.bottom; y++ ) {
+		std::fill_n( Row( y ) + place.left, place.Width(), darkness );
 	}
 }
 
@@ -53,10 +54,11 @@ std::vector<CRect> CInkImage::FindPieces( const CRect& area ) const
 
 uint8_t CInkImage::FindDarkest( const CRect& area ) const
 {
+	const CRect place = Rect().Intersection( area );
 	uint8_t darkest = 0;
-	for( int y = area.top; y < area.bottom; y++ ) {
-		for( const uint8_t pixel : std::span( Row( y ) + area.left, area.Width() ) ) {
-			darkest = std::max( darkest, pixel );
+	for( int y = place.top; y < place.bottom; y++ ) {
+		for( int x = place.left; x < place.right; x++ ) {
+			darkest = std::max( darkest, Darkness( x, y ) );
 		}
 	}
 	return darkest;

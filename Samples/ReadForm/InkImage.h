@@ -28,7 +28,9 @@ public:
 
 	void SetDarkness( int x, int y, uint8_t darkness ) { Row( y )[x] = darkness; }
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
+	// What of a rectangle is in the image.
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
+	uint8_t FindDarkest( const VObj::CRect& ) const;
 	// Each pixel but those at the edges becomes what a function makes of places in three rows: above it, its own, and below it.
 	void Filter( auto combine );
 	// What is in a rectangle of the image.
@@ -38,7 +40,6 @@ public:
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
 	// The parts of a rectangle between columns without any.
 	std::vector<VObj::CRect> FindPieces( const VObj::CRect& ) const;
-	uint8_t FindDarkest( const VObj::CRect& ) const;
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth( int leastDarkness = InkDarkness ) const;
