@@ -50,7 +50,7 @@ std::vector<CRect> FindBands( const std::vector<CRect>& areas )
 // middles of their letters are apart.
 std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band, const std::vector<CRect>& letters )
 {
-	const int letterHeight = FindWeightyHeight( letters, &CRect::Height );
+	const int letterHeight = FindWeightyHeight( letters );
 	std::vector<CRect> middles;
 	for( const CRect& letter : letters ) {
 		const int height = letter.Height();
@@ -97,7 +97,7 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 				piece.left + piece.Width() * ( i + 1 ) / count, ink.bottom } ) );
 		}
 	}
-	const int usualHeight = FindWeightyHeight( letters, &CRect::Height );
+	const int usualHeight = FindWeightyHeight( letters );
 	std::erase_if( letters, [=]( const CRect& letter ) { return 2 * letter.Height() < usualHeight; } );
 	std::vector<int> heights;
 	std::vector<int> bottoms;

@@ -154,10 +154,7 @@ void ErasePrint( CInkImage& image )
 {
 	std::vector<CRect> areas = CInkAreas( image ).Rects();
 	std::erase_if( areas, []( const CRect& area ) { return area.Height() < 3; } );
-	if( areas.empty() ) {
-		return;
-	}
-	const int usualHeight = FindWeightyHeight( areas, &CRect::Height );
+	const int usualHeight = FindWeightyHeight( areas );
 	std::erase_if( areas, [=]( const CRect& area ) { return std::max( area.Width(), area.Height() ) > 4 * usualHeight; } );
 	std::ranges::sort( areas, {}, &CRect::left );
 	std::vector<CWord> words = FindWords( image, areas );

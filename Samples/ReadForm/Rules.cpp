@@ -275,7 +275,7 @@ int FindLetterHeight( const CInkImage& image )
 	std::vector<CRect> letters = CInkAreas( image ).Rects();
 	// The walls of a box are higher, but narrow.
 	std::erase_if( letters, []( const CRect& area ) { return area.Height() < leastHeight || 8 * area.Width() < area.Height(); } );
-	return letters.empty() ? usualHeight : FindWeightyHeight( letters, &CRect::Height );
+	return letters.empty() ? usualHeight : FindWeightyHeight( letters );
 }
 
 } // namespace

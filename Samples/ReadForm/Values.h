@@ -3,7 +3,6 @@
 #include <VellObjects/Rect.h>
 #include <algorithm>
 #include <cstdint>
-#include <functional>
 #include <vector>
 
 // So many percent of the values are no greater.
@@ -14,16 +13,15 @@ inline int FindValue( std::vector<int> values, int percent )
 	return *place;
 }
 
-// The areas up to this height have half of the weight of all: many low ones count less than a few high ones.
-template<class T>
-int FindWeightyHeight( std::vector<VObj::CRect> areas, T weigh )
+// The areas up to this height are half of all, one upon the other: many low ones count less than a few high ones.
+inline int FindWeightyHeight( std::vector<VObj::CRect> areas )
 {
 	std::ranges::sort( areas, {}, &VObj::CRect::Height );
-	int64_t rest = 0;
+	int64_t balance = 0;
 	for( const VObj::CRect& area : areas ) {
-		rest += std::invoke( weigh, area );
+		balance += area.Height();
 	}
-	rest /= 2;
-	const auto isReached = [&]( const VObj::CRect& area ) { return ( rest -= std::invoke( weigh, area ) ) < 0; };
-	return std::ranges::find_if( areas.begin(), areas.end() - 1, isReached )->Height();
+	const auto isHalf = [&balance]( const VObj::CRect& area ) { return ( balance -= 2 * area.Height() ) < 0; };
+	const auto place = std::ranges::find_if( areas, isHalf );
+	return place == areas.end() ? 0 : place->Height();
 }
