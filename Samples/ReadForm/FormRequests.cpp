@@ -149,10 +149,10 @@ void DescribeField( CFormPart& part, const CBoxedField& field )
 		const auto region = MakeObject<Image::CRegion>( Enlarge( place, part.Scale() ) );
 		part.Item->edgeElements->Add( MakeObject<CFrameElement>( region, fringe ) );
 	}
-	if( field.CellWidth > 0 ) {
-		const auto geometry = MakeObject<CLineGeometry>();
-		geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
-		dynamic_cast<CHostLineDescription&>( *part.Item->lines->Item( 0 ) ).geometry = geometry;
+	const auto geometry = MakeObject<CLineGeometry>();
+	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
+	for( int i = 0; field.CellWidth > 0 && i < part.Item->lines->Count(); i++ ) {
+		dynamic_cast<CHostLineDescription&>( *part.Item->lines->Item( i ) ).geometry = geometry;
 	}
 }
 
@@ -182,21 +182,20 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	params.fieldKind = FK_Cells;
 	const int cellsId = session.RegisterParams( &params );
 	std::vector<CFormPart> parts;
+	const auto addPart = [&]( CInkImage writing, const std::vector<CWrittenLine>& lines, const CRect& area,
+		const CBoxedField& field ) {
+		const bool isInCells = field.CellWidth > 0 || StandsInCells( lines );
+		parts.push_back( { MakeTextRequest( std::move( writing ), lines, isInCells ? cellsId : freeId ), area } );
+		DescribeField( parts.back(), field );
+	};
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
 		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
 		CInkImage writing = TakeWriting( image, field.Room, area );
-		std::vector<CWrittenLine> lines = FindLines( writing );
-		if( lines.empty() ) {
-			continue;
+		if( const std::vector<CWrittenLine> lines = FindLines( writing ); !lines.empty() ) {
+			letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
+			addPart( std::move( writing ), lines, area, field );
 		}
-		letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
-		// Cells have one line. In a box, and above a comb, there may be a label.
-		const int leastHeight = letterHeights.back() / ( field.CellWidth > 0 ? 1 : 2 );
-		std::erase_if( lines, [=]( const CWrittenLine& line ) { return line.LetterHeight < leastHeight; } );
-		const int paramsId = field.CellWidth > 0 || StandsInCells( lines ) ? cellsId : freeId;
-		parts.push_back( { MakeTextRequest( std::move( writing ), lines, paramsId ), area } );
-		DescribeField( parts.back(), field );
 	}
 
 	EraseSeparators( image, fields );
@@ -208,6 +207,6 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		std::erase_if( lines, [&]( const CWrittenLine& line )
 			{ return 3 * line.LetterHeight < 2 * height || IsBar( image, line.Ink ); } );
 	}
-	parts.push_back( { MakeTextRequest( std::move( image ), lines, StandsInCells( lines ) ? cellsId : freeId ), area } );
+	addPart( std::move( image ), lines, area, {} );
 	return parts;
 }

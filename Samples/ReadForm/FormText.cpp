@@ -1,12 +1,12 @@
 #include "FormText.h"
 #include <algorithm>
+#include <map>
 
 using namespace VObj;
 
 namespace {
 
 struct CWord {
-	int Left;										// in the image
 	std::string Text;								// with the space after it
 	std::string Variants;
 };
@@ -14,7 +14,7 @@ struct CWord {
 // What stands side by side.
 struct CRow {
 	CRect Rect;
-	std::vector<CWord> Words;
+	std::multimap<int, CWord> Words;				// by their left edges
 
 	int Middle() const { return ( Rect.top + Rect.bottom ) / 2; }
 	bool IsBeside( const CRow& other ) const { return Rect.top <= other.Middle() && other.Middle() < Rect.bottom; }
@@ -58,7 +58,7 @@ CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVarian
 		}
 		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < count;
 		const std::string text = TextOf( best ) + ( isJoined ? "" : " " );
-		row.Words.push_back( { place.left, text, wantsVariants ? DescribeVariants( readings ) : "" } );
+		row.Words.insert( { place.left, { text, wantsVariants ? DescribeVariants( readings ) : "" } } );
 		row.Rect = row.Rect.Union( place );
 	}
 	return row;
@@ -75,14 +75,13 @@ std::string WriteLines( const std::vector<CFormPart>& parts, bool wantsVariants 
 	std::vector<CRow> rows;
 	for( const CFormPart& part : parts ) {
 		for( int i = 0; i < part.Item->result->lines->Count(); i++ ) {
-			const CRow line = ReadRow( part, *part.Item->result->lines->Item( i ), wantsVariants );
+			CRow line = ReadRow( part, *part.Item->result->lines->Item( i ), wantsVariants );
 			const auto row = std::ranges::find_if( rows, [&line]( const CRow& other )
 				{ return line.IsBeside( other ) && other.IsBeside( line ); } );
 			if( row == rows.end() ) {
 				rows.push_back( line );
 			} else {
-				row->Words.insert( row->Words.end(), line.Words.begin(), line.Words.end() );
-				std::ranges::stable_sort( row->Words, {}, &CWord::Left );
+				row->Words.merge( line.Words );
 			}
 		}
 	}
@@ -90,7 +89,7 @@ std::string WriteLines( const std::vector<CFormPart>& parts, bool wantsVariants 
 	std::string result;
 	for( const CRow& row : rows ) {
 		std::string variants;
-		for( const CWord& word : row.Words ) {
+		for( const auto& [left, word] : row.Words ) {
 			result += word.Text;
 			variants += word.Variants;
 		}
