@@ -88,12 +88,10 @@ CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
 	CInkImage result = image.Copy( area );
 	const CInkAreas inkAreas( result );
 	for( const CInkAreas::CRun& run : inkAreas.Runs() ) {
-		// What is still larger than the area is no letter, and is cut off at the field.
-		const CRect& ink = inkAreas.Rects()[run.First];
-		const CRect& part = Widen( ink, 1 ).Intersection( result.Rect() ) == Widen( ink, 1 ) ? ink : run.Rect;
-		const CPoint middle{ area.left + ( part.left + part.right ) / 2, area.top + ( part.top + part.bottom ) / 2 };
-		CRect withEdges = Widen( run.Rect, 1 ).Intersection( result.Rect() );
-		if( field.Contains( middle ) ) {
+		CRect ink = inkAreas.Rects()[run.First];
+		ink.Offset( area.left, area.top );
+		CRect withEdges = Widen( run.Rect, 1 );
+		if( field.Contains( CPoint{ ( ink.left + ink.right ) / 2, ( ink.top + ink.bottom ) / 2 } ) ) {
 			withEdges.Offset( area.left, area.top );
 			image.Fill( withEdges, 0 );
 		} else {
@@ -125,17 +123,6 @@ bool IsBar( const CInkImage& image, const CRect& area )
 		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
 	}
 	return 2 * ink > ptrdiff_t( area.Width() ) * area.Height();
-}
-
-// Whether most of the writing does. Specks and remains of printed text count little.
-bool StandsInCells( const std::vector<CWrittenLine>& lines )
-{
-	int64_t balance = 0;
-	for( const CWrittenLine& line : lines ) {
-		const int64_t size = int64_t( line.Ink.Width() ) * line.LetterHeight;
-		balance += line.StandsInCells ? size : -size;
-	}
-	return balance > 0;
 }
 
 // The module takes out what is left of the walls.
@@ -184,7 +171,8 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	std::vector<CFormPart> parts;
 	const auto addPart = [&]( CInkImage writing, const std::vector<CWrittenLine>& lines, const CRect& area,
 		const CBoxedField& field ) {
-		const bool isInCells = field.CellWidth > 0 || StandsInCells( lines );
+		const bool isInCells = field.CellWidth > 0
+			|| 2 * std::ranges::count_if( lines, &CWrittenLine::StandsInCells ) > std::ssize( lines );
 		parts.push_back( { MakeTextRequest( std::move( writing ), lines, isInCells ? cellsId : freeId ), area } );
 		DescribeField( parts.back(), field );
 	};
