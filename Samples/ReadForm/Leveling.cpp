@@ -1,35 +1,28 @@
 #include "Leveling.h"
 #include "Rules.h"
-#include <cmath>
+#include "Values.h"
 
 namespace {
 
-// Of the page, in rows for a column. Long rules tell more than short ones. Strokes of letters don't agree.
+constexpr double slopeScale = 1e5;
+
+// Of the page, in rows for a column. The strokes of letters are short, or don't agree.
 double FindSlope( const CInkImage& image )
 {
 	constexpr uint8_t leastDarkness = 14;			// of pale strokes
-	constexpr int64_t leastWeight = 100 * 100;		// of all: a single letter has no such stroke
-	constexpr double greatestDifference = 0.005;	// of the slopes of most rules
-	constexpr double greatestSlope = 0.1;			// of a page, whose paper is led
-	std::vector<std::pair<double, int64_t>> slopes;	// with weights
-	int64_t sum = 0;
+	constexpr int stretch = 100;
+	constexpr size_t fewStretches = 2;
+	constexpr int greatestDifference = 500;			// of the slopes of most rules
+	std::vector<int> slopes;						// one for each stretch of a rule: long ones tell more
 	for( const CRule& rule : CRule::Find( image, leastDarkness ) ) {
-		const int64_t length = rule.Right() - rule.Left() - CRule::StripWidth;
+		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
 		const auto& [top, bottom] = rule.At( rule.Left() );
 		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
-		if( std::abs( ( lastTop - top ) - ( lastBottom - bottom ) ) <= 1 ) {
-			slopes.emplace_back( ( lastTop + lastBottom - top - bottom ) / 2. / double( length ), length * length );
-			sum += length * length;
-		}
+		slopes.insert( slopes.end(), length / stretch,
+			static_cast<int>( slopeScale * ( lastTop + lastBottom - top - bottom ) / 2 / length ) );
 	}
-	std::ranges::sort( slopes );
-	const auto findSlope = [&slopes, sum]( int percent ) {
-		int64_t rest = sum * percent / 100;
-		const auto isReached = [&rest]( const auto& slope ) { return ( rest -= slope.second ) <= 0; };
-		return std::ranges::find_if( slopes, isReached )->first;
-	};
-	const double slope = sum < leastWeight || findSlope( 75 ) - findSlope( 25 ) > greatestDifference ? 0 : findSlope( 50 );
-	return std::abs( slope ) > greatestSlope ? 0 : slope;
+	const bool isSure = slopes.size() > fewStretches && FindValue( slopes, 75 ) - FindValue( slopes, 25 ) <= greatestDifference;
+	return isSure ? FindValue( slopes, 50 ) / slopeScale : 0;
 }
 
 } // namespace
@@ -42,14 +35,13 @@ CInkImage MakeLevel( CInkImage image )
 		return image;
 	}
 	CInkImage result( image.Width() + 2 * margin, image.Height() + 2 * margin );
-	std::vector<int> tops;							// of the columns
-	for( int x = 0; x < result.Width(); x++ ) {
-		tops.push_back( margin - static_cast<int>( std::lround( slope * ( x - result.Width() / 2. ) ) ) );
-	}
-	for( int y = 0; y < image.Height(); y++ ) {
-		const int left = margin + static_cast<int>( std::lround( slope * ( y - image.Height() / 2. ) ) );
-		for( int x = 0; x < image.Width(); x++ ) {
-			result.SetDarkness( x + left, y + tops[x + left], image.Darkness( x, y ) );
+	for( int y = 0; y < result.Height(); y++ ) {
+		for( int x = 0; x < result.Width(); x++ ) {
+			const int row = static_cast<int>( y + 0.5 + slope * ( x - result.Width() / 2. ) ) - margin;
+			const int column = static_cast<int>( x + 0.5 - slope * ( row - image.Height() / 2. ) ) - margin;
+			if( image.Rect().Contains( VObj::CPoint{ column, row } ) ) {
+				result.SetDarkness( x, y, image.Darkness( column, row ) );
+			}
 		}
 	}
 	return result;

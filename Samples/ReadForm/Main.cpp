@@ -1,4 +1,4 @@
-// A small host: loads the module, hands it an image, and prints what it reads.
+// A small host: loads the module, hands it an image, and prints what it reads. Its road is Read, near the end.
 #include "FormText.h"
 #include "Options.h"
 #include "Paper.h"
@@ -8,7 +8,6 @@
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <VellObjects/Factory.h>
-#include <chrono>
 #include <dlfcn.h>
 #include <filesystem>
 #include <set>
@@ -45,27 +44,22 @@ private:
 // Tells on a terminal how far the module is, in a line that is gone when the request ends.
 class CProgress : public IRecognizerCallback {
 public:
-	~CProgress()
-	{
-		if( isShown ) {
-			std::fputs( "\r\x1B[K", stderr );
-		}
-	}
+	~CProgress() { Print( "\x1B[K" ); }
 
 	bool OnProgress( int, int percent, uint32_t, Image::IRegion* ) override
 	{
-		if( isTerminal && std::chrono::steady_clock::now() - start > std::chrono::seconds( 1 ) ) {
-			std::fprintf( stderr, "\r%d %%", percent );
-			isShown = true;
-		}
+		Print( std::to_string( percent ) + " %" );
 		return true;
 	}
 	void OnTip( int, const CUnicodeString&, uint32_t ) override {}
 
 private:
-	const bool isTerminal = isatty( STDERR_FILENO ) != 0;
-	const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
-	bool isShown = false;
+	static void Print( const std::string& text )
+	{
+		if( isatty( STDERR_FILENO ) != 0 ) {
+			std::fprintf( stderr, "\r%s", text.c_str() );
+		}
+	}
 };
 
 void ReadLines( CInkImage image, IRecognizerSession& session, CRecognizerParams& params, bool wantsVariants )
@@ -82,20 +76,14 @@ void ReadLines( CInkImage image, IRecognizerSession& session, CRecognizerParams&
 	std::fputs( WriteLines( parts, wantsVariants ).c_str(), stdout );
 }
 
-// The module names one character of a grapheme, whatever the field holds. Of those that are written alike, this is the
-// first one that the field can have.
+// The module names a grapheme by one of its characters, whatever the field holds.
 std::string GetText( IRecognizerInfo& info, uint32_t grapheme, const std::string& characters )
 {
 	CArray<CUnicodeString> texts;
 	info.GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
 	const std::string named = texts.empty() ? "?" : ToText( texts[0] );
-	for( const std::string_view alike : { "0Oo", "1Il", "Cc", "Ss", "Vv", "Ww", "Xx", "Zz" } ) {
-		const size_t place = characters.find_first_of( alike );
-		if( named == alike.substr( 0, 1 ) && place != std::string::npos ) {
-			return characters.substr( place, 1 );
-		}
-	}
-	return named;
+	const bool hasLettersOnly = characters.find( named ) == std::string::npos;
+	return hasLettersOnly && named == "0" ? "O" : hasLettersOnly && named == "1" ? "I" : named;
 }
 
 void ReadCells( CInkImage image, IRecognizerSession& session, CRecognizerParams& params, const COptions& options )
@@ -147,10 +135,6 @@ int main( int argc, char** argv )
 {
 	try {
 		const COptions options = ReadOptions( argc, argv );
-		if( options.PrintsHelp ) {
-			std::fputs( Usage, stdout );
-			return 0;
-		}
 		SetTraceSink( []( const CUnicodeString& text )
 			{ std::fprintf( stderr, "ReadForm: warning: %s\n", ToUtf8( text ).Ptr() ); } );
 		ChooseSettings();

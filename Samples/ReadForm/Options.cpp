@@ -1,8 +1,11 @@
 #include "Options.h"
 #include "Requests.h"
+#include <cstdlib>
 #include <sstream>
 
-const char Usage[] =
+namespace {
+
+const char usage[] =
 	"ReadForm [options] [IMAGE]\n"
 	"reads the handwriting in a PBM or PGM image and prints it, a line for each line.\n"
 	"Without an image it reads a form that it draws itself.\n"
@@ -26,6 +29,8 @@ const char Usage[] =
 	"ones. A field that is cut out of a form should have all of its frame, or none. Small writing\n"
 	"needs 150 dots per inch. What can't be read is printed as \uFFFD.\n";
 
+} // namespace
+
 COptions ReadOptions( int argc, char** argv )
 {
 	COptions options;
@@ -38,7 +43,8 @@ COptions ReadOptions( int argc, char** argv )
 			return argv[i];
 		};
 		if( argument == "--help" ) {
-			options.PrintsHelp = true;
+			std::fputs( usage, stdout );
+			std::exit( 0 );
 		} else if( argument == "--variants" ) {
 			options.PrintsVariants = true;
 		} else if( argument == "--characters" ) {
@@ -64,7 +70,7 @@ COptions ReadOptions( int argc, char** argv )
 			options.ImageFile = argument;
 		}
 	}
-	if( options.CellWidth > 0 && options.ImageFile.empty() && !options.PrintsHelp ) {
+	if( options.CellWidth > 0 && options.ImageFile.empty() ) {
 		throw std::runtime_error( "--cells needs an image" );
 	}
 	if( options.Characters.empty() ) {

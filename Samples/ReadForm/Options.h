@@ -10,10 +10,7 @@ struct COptions {
 	int CellWidth = 0;
 	int CellHeight = 0;
 	bool PrintsVariants = false;
-	bool PrintsHelp = false;
 };
 
-// A mistake leaves as a runtime_error whose text tells it.
+// A mistake leaves as a runtime_error whose text tells it. --help prints what there is, and ends the program.
 COptions ReadOptions( int argc, char** argv );
-// For --help.
-extern const char Usage[];

@@ -1,6 +1,6 @@
 #include "SampleForm.h"
 #include <algorithm>
-#include <cmath>
+#include <complex>
 #include <random>
 
 namespace {
@@ -58,19 +58,19 @@ const struct CShape {
 	{ '+', { { 0,8, 7,7.8 }, { 3.5,4.5, 3.5,11.5 } }, 8 },
 };
 
-struct CPoint {
-	double x, y;
-};
+using CPoint = std::complex<double>;				// x and y
 
-void DrawSegment( CInkImage& image, CPoint a, CPoint b )
+void DrawSegment( CInkImage& image, CPoint first, CPoint last )
 {
 	constexpr double penRadius = 2.2;
-	const double length = std::hypot( b.x - a.x, b.y - a.y );
-	for( int y = int( std::min( a.y, b.y ) - penRadius ); y <= std::max( a.y, b.y ) + penRadius; y++ ) {
-		for( int x = int( std::min( a.x, b.x ) - penRadius ); x <= std::max( a.x, b.x ) + penRadius; x++ ) {
-			const double along = length == 0 ? 0
-				: std::clamp( ( ( x - a.x ) * ( b.x - a.x ) + ( y - a.y ) * ( b.y - a.y ) ) / ( length * length ), 0.0, 1.0 );
-			if( std::hypot( x - a.x - along * ( b.x - a.x ), y - a.y - along * ( b.y - a.y ) ) <= penRadius ) {
+	const CPoint way = last - first;
+	const auto [left, right] = std::minmax( { first.real(), last.real() } );
+	const auto [top, bottom] = std::minmax( { first.imag(), last.imag() } );
+	for( int y = int( top - penRadius ); y <= bottom + penRadius; y++ ) {
+		for( int x = int( left - penRadius ); x <= right + penRadius; x++ ) {
+			const CPoint place = CPoint( x, y ) - first;
+			const double along = std::clamp( ( place / way ).real(), 0., 1. );
+			if( std::abs( place - along * way ) <= penRadius ) {
 				image.SetBlack( x, y );
 			}
 		}
