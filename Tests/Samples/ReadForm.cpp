@@ -562,9 +562,9 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 
 TEST_F( ReadForm, TakesNoPaleMarksForALine )
 {
-	CInkImage image( 70, 90 );
+	CInkImage image( 90, 90 );
 	image.Fill( { 5, 0, 10, 60 } );
-	for( const int left : { 20, 40 } ) {
+	for( const int left : { 20, 40, 60 } ) {
 		image.Fill( { left, 0, left + 10, 12 } );
 		image.Fill( { left, 61, left + 10, 72 }, 110 );
 		image.Fill( { left, 73, left + 10, 82 } );
@@ -595,6 +595,14 @@ TEST_F( ReadForm, ReadsALineOfVeryUnequalHeightsBelowAnotherOne )
 		image.Fill( { 20 + 30 * i, 60, 30 + 30 * i, i < 3 ? 85 : 110 } );
 	}
 	EXPECT_THAT( Run( "", ToPgm( image, 255, 0 ) ), Not( HasSubstr( "error" ) ) );
+}
+
+// Neither of its levels is the usual one.
+TEST_F( ReadForm, ReadsNothingOnAPageThatIsHalfBlack )
+{
+	CInkImage page( 100, 100 );
+	page.Fill( { 0, 0, 100, 50 } );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "" );
 }
 
 TEST_F( ReadForm, PassesOverMarksOfOnePixelsHeight )
