@@ -29,7 +29,7 @@ struct CWord {
 	void Measure( double slope );
 	// Half of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
 	bool HasFontOf( const CWord&, int leastCount ) const;
-	bool HasSmallLetters() const { return Font[0] != Font[1] && CountLetters( std::min( Font[0], Font[1] ) ) > 1; }
+	bool HasSmallLetters() const { return CountLetters( std::min( Font[0], Font[1] ) ) > 1; }
 	void Erase( CInkImage& ) const;
 
 	double Tolerance() const { return 0.35 + Height / 150.; }	// round letters are a little larger
