@@ -8,6 +8,7 @@ namespace {
 // Paper is found on a small image, in which a pixel stands for a square of these.
 constexpr int squareSize = 4;
 constexpr int leastDifference = 24;					// of two kinds of paper
+constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
 // How many pixels are so light or lighter.
 using CLevelCounts = std::array<size_t, 256>;
@@ -91,27 +92,10 @@ void EraseSpecks( CInkImage& image )
 	} );
 }
 
-} // namespace
-
-void Normalize( CInkImage& image )
+// What is as light as the paper there becomes white. People see fields by where the paper changes: there are pale strokes.
+void TakeOff( CInkImage paper, int paperLevel, int inkLevel, CInkImage& image )
 {
-	constexpr int leastContrast = 96;				// of ink and paper, so that the grain of empty paper doesn't become ink
-	constexpr size_t largestSpeck = 100;
 	constexpr uint8_t paleStroke = 20;
-	const std::span pixels = image.Pixels();
-	const CLevelCounts counts = CountLevels( pixels );
-	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
-	const int paperLevel = FindLevel( counts, ( pixels.size() - 1 ) / 2 );	// not above the middle, or both polarities may seem wrong
-	const int inkLevel = FindLevel( counts, pixels.size() - 1 - few );
-	// Tinted paper may have white fields, but then its ink is darker still.
-	if( inkLevel - paperLevel < std::min( paperLevel - FindLevel( counts, few ), leastContrast ) ) {
-		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
-		return Normalize( image );
-	}
-	if( !image.HasGrays() ) {
-		EraseSpecks( image );
-	}
-	CInkImage paper = FindPaper( Shrink( image, paperLevel ), image.StrokeWidth( ( paperLevel + 3 * inkLevel ) / 4 ) );
 	CInkImage lighterPaper = paper;
 	// Where a tint ends, a square may have only a part of it.
 	for( const int direction : { -1, 1 } ) {
@@ -130,12 +114,36 @@ void Normalize( CInkImage& image )
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
 		uint8_t* const row = image.Row( y );
-		const uint8_t* const levels = paper.Row( y / squareSize + 1 ) + 1;
-		const uint8_t* const lighterLevels = lighterPaper.Row( y / squareSize + 1 ) + 1;
-		for( int x = 0; x < image.Width(); x++ ) {
-			// People see fields by where the paper changes, and so there are pale strokes.
-			const uint8_t edge = row[x] > lighterLevels[x / squareSize] + leastDifference ? paleStroke : 0;
-			row[x] = std::max( normalized[levels[x / squareSize]][row[x]], edge );
+		const uint8_t* levels = paper.Row( y / squareSize + 1 ) + 1;
+		const uint8_t* lighterLevels = lighterPaper.Row( y / squareSize + 1 ) + 1;
+		for( int left = 0; left < image.Width(); left += squareSize ) {
+			const std::array<uint8_t, 256>& own = normalized[*levels++];
+			const int lighter = *lighterLevels++ + leastDifference;
+			for( uint8_t& pixel : std::span( row + left, std::min( squareSize, image.Width() - left ) ) ) {
+				pixel = std::max( own[pixel], pixel > lighter ? paleStroke : uint8_t( 0 ) );
+			}
 		}
 	}
+}
+
+} // namespace
+
+void Normalize( CInkImage& image )
+{
+	constexpr size_t largestSpeck = 100;
+	const std::span pixels = image.Pixels();
+	const CLevelCounts counts = CountLevels( pixels );
+	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
+	const int paperLevel = FindLevel( counts, ( pixels.size() - 1 ) / 2 );	// not above the middle, or both polarities may seem wrong
+	const int inkLevel = FindLevel( counts, pixels.size() - 1 - few );
+	// Tinted paper may have white fields, but then its ink is darker still.
+	if( inkLevel - paperLevel < std::min( paperLevel - FindLevel( counts, few ), leastContrast ) ) {
+		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
+		return Normalize( image );
+	}
+	if( !image.HasGrays() ) {
+		EraseSpecks( image );
+	}
+	const int strokeWidth = image.StrokeWidth( ( paperLevel + 3 * inkLevel ) / 4 );
+	TakeOff( FindPaper( Shrink( image, paperLevel ), strokeWidth ), paperLevel, inkLevel, image );
 }
