@@ -134,7 +134,7 @@ void Normalize( CInkImage& image )
 	const std::span pixels = image.Pixels();
 	const CLevelCounts counts = CountLevels( pixels );
 	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
-	const int paperLevel = FindLevel( counts, ( pixels.size() - 1 ) / 2 );	// not above the middle, or both polarities may seem wrong
+	const int paperLevel = FindLevel( counts, ( pixels.size() - 1 ) / 2 );	// no higher, or both polarities may seem wrong
 	const int inkLevel = FindLevel( counts, pixels.size() - 1 - few );
 	// Tinted paper may have white fields, but then its ink is darker still.
 	if( inkLevel - paperLevel < std::min( paperLevel - FindLevel( counts, few ), leastContrast ) ) {
