@@ -1,4 +1,5 @@
 #include "InkImage.h"
+#include "Values.h"
 #include <ImageServices/Images.h>
 #include <algorithm>
 
@@ -66,13 +67,8 @@ uint8_t CInkImage::FindDarkest( const CRect& area ) const
 
 bool CInkImage::HasGrays() const
 {
-	for( int y = 0; y < height; y++ ) {
-		// Counting them all is faster than looking for the first one.
-		if( std::count_if( Row( y ), Row( y ) + width, []( uint8_t pixel ) { return pixel != 0 && pixel != 255; } ) > 0 ) {
-			return true;
-		}
-	}
-	return false;
+	// Counting them all is faster than looking for the first one.
+	return std::ranges::count_if( pixels, []( uint8_t pixel ) { return pixel != 0 && pixel != 255; } ) > 0;
 }
 
 int CInkImage::StrokeWidth( int leastDarkness ) const
@@ -86,7 +82,5 @@ int CInkImage::StrokeWidth( int leastDarkness ) const
 			}
 		}
 	}
-	const auto middle = lengths.begin() + lengths.size() / 2;
-	std::ranges::nth_element( lengths, middle );
-	return lengths.empty() ? 0 : *middle;
+	return lengths.empty() ? 0 : FindValue( std::move( lengths ), 50 );
 }

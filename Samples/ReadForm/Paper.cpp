@@ -35,9 +35,8 @@ CInkImage Shrink( const CInkImage& image, int usual )
 	for( int y = 1; y <= image.Height() / squareSize; y++ ) {
 		for( int x = 1; x <= image.Width() / squareSize; x++ ) {
 			int sum = 0;
-			for( int i = 0; i < squareSize; i++ ) {
-				const uint8_t* const pixels = image.Row( ( y - 1 ) * squareSize + i ) + ( x - 1 ) * squareSize;
-				sum = std::accumulate( pixels, pixels + squareSize, sum );
+			for( int i = 0; i < squareSize * squareSize; i++ ) {
+				sum += image.Darkness( ( x - 1 ) * squareSize + i % squareSize, ( y - 1 ) * squareSize + i / squareSize );
 			}
 			result.SetDarkness( x, y, static_cast<uint8_t>( sum / ( squareSize * squareSize ) ) );
 		}
