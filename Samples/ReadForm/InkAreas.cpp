@@ -2,12 +2,12 @@
 #include <ImageServices/Images.h>
 #include <algorithm>
 
-CInkAreas::CInkAreas( const CInkImage& image )
+CInkAreas::CInkAreas( const CInkImage& image, uint8_t leastDarkness )
 {
 	size_t above = 0;								// the first run of the row above that may touch
 	for( int y = 0; y < image.Height(); y++ ) {
 		const size_t rowStart = runs.size();
-		for( const uint32_t ends : Image::MakeRuns( image.Row( y ), image.Width(), LeastDarkness ) ) {
+		for( const uint32_t ends : Image::MakeRuns( image.Row( y ), image.Width(), leastDarkness ) ) {
 			if( ends == Image::RLERowEnd ) {
 				break;
 			}

@@ -14,7 +14,7 @@ public:
 		size_t First;								// of the runs of its area
 	};
 
-	explicit CInkAreas( const CInkImage& );
+	explicit CInkAreas( const CInkImage&, uint8_t leastDarkness = LeastDarkness );
 
 	const std::vector<CRun>& Runs() const { return runs; }
 	// One for each run; empty where a run isn't the first one of its area.

@@ -34,9 +34,9 @@ bool AreOneLine( const CRect& upper, const CRect& lower )
 }
 
 // What stands between rows without ink: mostly a line.
-std::vector<CRect> FindBands( const std::vector<CRect>& areas )
+std::vector<CRect> FindBands( const CInkImage& image )
 {
-	std::vector<CRect> bands = Join( areas, &CRect::top, &CRect::bottom );
+	std::vector<CRect> bands = Join( CInkAreas( image, CInkImage::InkDarkness ).Rects(), &CRect::top, &CRect::bottom );
 	for( size_t i = 1; i < bands.size(); i++ ) {
 		if( AreOneLine( bands[i - 1], bands[i] ) ) {
 			bands[i] = bands[i].Union( std::exchange( bands[i - 1], {} ) );
@@ -48,14 +48,16 @@ std::vector<CRect> FindBands( const std::vector<CRect>& areas )
 
 // Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. But the
 // middles of their letters are apart.
-std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band, const std::vector<CRect>& letters )
+std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band )
 {
+	const std::vector<CRect> letters = CInkAreas( image.Copy( band ) ).Rects();
 	const int letterHeight = FindWeightyHeight( letters );
 	std::vector<CRect> middles;
 	for( const CRect& letter : letters ) {
 		const int height = letter.Height();
 		if( 2 * height >= letterHeight && 2 * height <= 3 * letterHeight ) {
-			middles.push_back( { letter.left, letter.top + height / 4, letter.right, letter.bottom - height / 4 } );
+			middles.push_back( { letter.left, band.top + letter.top + height / 4, letter.right,
+				band.top + letter.bottom - height / 4 } );
 		}
 	}
 	middles = Join( std::move( middles ), &CRect::top, &CRect::bottom );
@@ -113,14 +115,9 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 
 std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
-	std::vector<CRect> areas = CInkAreas( image ).Rects();
-	std::erase_if( areas, []( const CRect& area ) { return area.IsEmpty(); } );
 	std::vector<CWrittenLine> lines;
-	for( const CRect& band : FindBands( areas ) ) {
-		std::vector<CRect> letters;
-		std::ranges::copy_if( areas, std::back_inserter( letters ),
-			[&band]( const CRect& area ) { return band.Contains( area ); } );
-		for( const CRect& line : PartTouchingLines( image, band, letters ) ) {
+	for( const CRect& band : FindBands( image ) ) {
+		for( const CRect& line : PartTouchingLines( image, band ) ) {
 			lines.push_back( MeasureLine( image, line ) );
 		}
 	}
