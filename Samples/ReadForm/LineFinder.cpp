@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <ranges>
 #include <span>
+#include <utility>
 
 using VObj::CRect;
 
@@ -11,13 +12,13 @@ namespace {
 
 constexpr int minHeight = 8;						// of letters
 
-// Those that have rows in common, or columns, become one.
-std::vector<CRect> Join( std::vector<CRect> rects, int CRect::* begin, int CRect::* end )
+// Those that have rows in common become one.
+std::vector<CRect> Join( std::vector<CRect> rects )
 {
-	std::ranges::sort( rects, {}, begin );
+	std::ranges::sort( rects, {}, &CRect::top );
 	std::vector<CRect> joined;
 	for( const CRect& rect : rects ) {
-		if( !joined.empty() && rect.*begin < joined.back().*end ) {
+		if( !joined.empty() && rect.top < joined.back().bottom ) {
 			joined.back() = joined.back().Union( rect );
 		} else {
 			joined.push_back( rect );
@@ -36,7 +37,7 @@ bool AreOneLine( const CRect& upper, const CRect& lower )
 // What stands between rows without ink: mostly a line.
 std::vector<CRect> FindBands( const CInkImage& image )
 {
-	std::vector<CRect> bands = Join( CInkAreas( image, CInkImage::InkDarkness ).Rects(), &CRect::top, &CRect::bottom );
+	std::vector<CRect> bands = Join( CInkAreas( image, CInkImage::InkDarkness ).Rects() );
 	for( size_t i = 1; i < bands.size(); i++ ) {
 		if( AreOneLine( bands[i - 1], bands[i] ) ) {
 			bands[i] = bands[i].Union( std::exchange( bands[i - 1], {} ) );
@@ -60,7 +61,7 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band 
 				band.top + letter.bottom - height / 4 } );
 		}
 	}
-	middles = Join( std::move( middles ), &CRect::top, &CRect::bottom );
+	middles = Join( std::move( middles ) );
 	const auto countInk = [&]( int y )
 		{ return std::ranges::count_if( std::span( image.Row( y ) + band.left, band.Width() ), CInkAreas::IsInk ); };
 	std::vector<CRect> lines;
