@@ -95,6 +95,7 @@ void EraseSpecks( CInkImage& image )
 void TakeOff( CInkImage paper, int paperLevel, int inkLevel, CInkImage& image )
 {
 	constexpr uint8_t paleStroke = 20;
+	constexpr int thickness = 2;					// of these
 	CInkImage lighterPaper = paper;
 	// Where a tint ends, a square may have only a part of it.
 	for( const int direction : { -1, 1 } ) {
@@ -113,13 +114,19 @@ void TakeOff( CInkImage paper, int paperLevel, int inkLevel, CInkImage& image )
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
 		uint8_t* const row = image.Row( y );
-		const uint8_t* levels = paper.Row( y / squareSize + 1 ) + 1;
-		const uint8_t* lighterLevels = lighterPaper.Row( y / squareSize + 1 ) + 1;
-		for( int left = 0; left < image.Width(); left += squareSize ) {
-			const std::array<uint8_t, 256>& own = normalized[*levels++];
-			const int lighter = *lighterLevels++ + leastDifference;
-			for( uint8_t& pixel : std::span( row + left, std::min( squareSize, image.Width() - left ) ) ) {
-				pixel = std::max( own[pixel], pixel > lighter ? paleStroke : uint8_t( 0 ) );
+		const uint8_t* const below = image.Row( std::min( y + thickness, image.Height() - 1 ) );
+		const uint8_t* const levels = paper.Row( y / squareSize + 1 ) + 1;
+		const uint8_t* const lighterLevels = lighterPaper.Row( y / squareSize + 1 ) + 1;
+		for( int x = 0; x < image.Width(); x++ ) {
+			const int level = levels[x / squareSize];
+			const int lighterLevel = lighterLevels[x / squareSize];
+			const auto isTint = [middle = ( level + lighterLevel ) / 2]( uint8_t pixel ) { return pixel > middle; };
+			const uint8_t pixel = row[x];
+			row[x] = normalized[level][pixel];
+			if( level - lighterLevel >= leastDifference && ( isTint( pixel ) != isTint( below[x] )
+				|| isTint( pixel ) != isTint( row[std::min( x + thickness, image.Width() - 1 )] ) ) )
+			{
+				row[x] = std::max( row[x], paleStroke );
 			}
 		}
 	}
