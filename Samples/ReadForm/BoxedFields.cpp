@@ -44,9 +44,9 @@ private:
 	const int height;
 	std::vector<CWall> walls;
 
-	std::vector<int> FindCorners( int begin, int end ) const;
+	int FindCorner( int x ) const;
 	bool IsWall( int x, int corner ) const;
-	int CountInk( int x ) const;
+	int CountInk( int x, int corner ) const;
 	bool IsThick( int x ) const;
 	bool HasRules( const CWall& first, const CWall& last, int mostMissing = 8 ) const;
 	bool HasRoom( const CWall& first, const CWall& last ) const;
@@ -85,66 +85,67 @@ bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, au
 	return true;
 }
 
-CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb ) :
-	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
-	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
+// In a column, or just beside.
+bool IsUpright( const CInkImage& image, int x, int top, int bottom, int stretch, int mostMissing )
 {
-	const int reach = CRule::StripWidth + ( isComb ? 0 : std::max( height, 0 ) / 2 );		// crossing rules have none
-	const int begin = std::max( { upper.Left() - reach, lower.Left() - reach, 0 } );
-	const int end = std::min( { upper.Right() + reach, lower.Right() + reach, image.Width() } );
-	const std::vector<int> corners = FindCorners( begin, end );
-	for( int x = begin; x < end; x++ ) {
-		const int left = x;
-		while( x < end && IsWall( x, corners[x - begin] ) ) {
-			x++;
-		}
-		const int middle = ( left + x ) / 2;
-		if( left < x && x - left <= 2 + std::max( height / 4, greatestThickness )
-			&& 3 * std::min( CountInk( left - 2 ), CountInk( x + 1 ) ) <= CountInk( middle ) )
-		{
-			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
-			walls.push_back( { left + blur, x - blur, corners[middle - begin] } );
-		}
-	}
-}
-
-// How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
-std::vector<int> CBand::FindCorners( int begin, int end ) const
-{
-	std::vector<int> corners( end - begin );
-	const auto hasInk = [this]( int x, int top )
-		{ return image.FindDarkest( image.Rect().Intersection( { x, top, x + 1, top + 2 } ) ) >= leastDarkness; };
-	for( int i = 0; i < end - begin; i++ ) {
-		const int x = begin + i;
-		const bool hasRule = ( !isComb && hasInk( x, upper.At( x ).Top ) ) || hasInk( x, lower.At( x ).Bottom - 2 );
-		corners[i] = hasRule ? 0 : i > 0 ? corners[i - 1] + 1 : greatestSize;
-	}
-	for( int i = end - begin - 2; i >= 0; i-- ) {
-		corners[i] = std::min( corners[i], corners[i + 1] + 1 );
-	}
-	return corners;
-}
-
-// They stand upright on the rules. A round corner takes as much from the wall as from the rules.
-bool CBand::IsWall( int x, int corner ) const
-{
-	if( corner > ( isComb ? CRule::StripWidth / 2 : height * 2 / 5 ) ) {
-		return false;
-	}
-	const int top = upper.At( x ).Bottom;
-	const int bottom = lower.At( x ).Top;
-	const int bend = corner > 2 && !isComb ? std::min( corner + 2, height * 2 / 5 ) : 0;
-	return IsWhole( top + bend, bottom - bend, std::max( height / 7, 3 ), 3 * leastDarkness, 8, [&]( int y ) {
+	return IsWhole( top, bottom, stretch, 3 * leastDarkness, mostMissing, [&image, x]( int y ) {
 		const uint8_t* const pixel = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
 }
 
-// In how many rows between the rules.
-int CBand::CountInk( int x ) const
+CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb ) :
+	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
+	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
+{
+	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
+	const int end = std::min( { upper.Right() + reach, lower.Right() + reach, image.Width() } );
+	for( int x = std::max( { upper.Left() - reach, lower.Left() - reach, 0 } ); x < end; x++ ) {
+		const int left = x;
+		// Whatever is round, the middle is upright.
+		while( x < end && IsWall( x, height * 2 / 5 ) && IsWall( x, FindCorner( x ) ) ) {
+			x++;
+		}
+		if( left == x || x - left > 2 + std::max( height / 4, greatestThickness ) ) {
+			continue;
+		}
+		const int middle = ( left + x ) / 2;
+		const int corner = FindCorner( middle );
+		if( 3 * std::min( CountInk( left - 2, corner ), CountInk( x + 1, corner ) ) <= CountInk( middle, corner ) ) {
+			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
+			walls.push_back( { left + blur, x - blur, corner } );
+		}
+	}
+}
+
+// How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
+int CBand::FindCorner( int x ) const
+{
+	const auto hasInk = [this]( int x, int top ) {
+		const CRect place = image.Rect().Intersection( { x, top, x + 1, top + 2 } );
+		return !place.IsEmpty() && image.FindDarkest( place ) >= leastDarkness;
+	};
+	const auto hasRule = [&]( int x ) { return hasInk( x, upper.At( x ).Top ) || hasInk( x, lower.At( x ).Bottom - 2 ); };
+	int corner = 0;
+	while( !isComb && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
+		corner++;
+	}
+	return corner;
+}
+
+// From rule to rule. A round corner takes as much from the wall as from the rules.
+bool CBand::IsWall( int x, int corner ) const
+{
+	const int bend = corner > 2 ? std::min( corner + 2, height * 2 / 5 ) : 0;
+	return corner <= height * 2 / 5
+		&& IsUpright( image, x, upper.At( x ).Bottom + bend, lower.At( x ).Top - bend, std::max( height / 7, 3 ), 8 );
+}
+
+// In how many rows of its straight part.
+int CBand::CountInk( int x, int corner ) const
 {
 	int count = 0;
-	for( int y = upper.At( x ).Bottom; y < lower.At( x ).Top; y++ ) {
+	for( int y = upper.At( x ).Bottom + corner; y < lower.At( x ).Top - corner; y++ ) {
 		count += HasInk( image, x, y ) ? 1 : 0;
 	}
 	return count;
@@ -261,12 +262,11 @@ int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
 	const int teeth = MeasureTeeth( first, cells );
-	const double slack = cells.Count > 2 ? cells.Width : 2 * CRule::StripWidth;
 	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
 	const bool isSure = cells.Count > 2 ? teeth >= toothHeight
 		: cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
 	return isSure
-		&& first.Left - lower.Left() <= slack && lower.Right() - cells.Last->Right <= slack;
+		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width;
 }
 
 bool CBand::IsBox( const CWall& first, const CWall& last ) const
@@ -285,15 +285,13 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	const int middle = ( first.Left + last.Right ) / 2;
 	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
-	const int thickness = std::min( bottom - lower.At( middle ).Top, std::max( height / 4, greatestThickness ) );
 	CBoxedField field{ { first.Left, top, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
-		{ { first.Left, bottom - thickness, last.Right, bottom } }, {} };
+		{ { first.Left, lower.At( middle ).Top, last.Right, bottom } }, {} };
 	if( isComb ) {
 		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
 		field.Room.top = std::min( top, bottom - static_cast<int>( cells.Width * 3 / 2 ) );
 	} else {
-		const int upperThickness = std::min( upper.At( middle ).Bottom - top, thickness );
-		field.Rules.push_back( { first.Left, top, last.Right, top + upperThickness } );
+		field.Rules.push_back( { first.Left, top, last.Right, upper.At( middle ).Bottom } );
 	}
 	// Where each cell has a box of its own, there are two for each.
 	const double step = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
@@ -335,22 +333,12 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	int ends = 0;
 	int others = 0;
 	for( const CBoxedField& field : fields ) {
-		if( field.CellWidth == 0 || field.Rules.size() < 2 ) {
-			continue;
-		}
 		for( const CRect& wall : field.Walls ) {
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
 			for( const int top : { wall.top - reach, wall.bottom } ) {
-				const int bottom = top + reach;
-				if( top < 0 || bottom > image.Height() ) {
-					continue;
+				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
+					( IsUpright( image, ( wall.left + wall.right ) / 2, top, top + reach, 1, 10 ) ? others : ends )++;
 				}
-				int count = 0;
-				for( int y = top; y < bottom; y++ ) {
-					const CRect place = image.Rect().Intersection( { wall.left - 2, y, wall.right + 2, y + 1 } );
-					count += image.FindDarkest( place ) >= leastDarkness ? 1 : 0;
-				}
-				( 10 * count >= 9 * reach ? others : ends )++;
 			}
 		}
 	}
