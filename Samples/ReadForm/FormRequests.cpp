@@ -1,11 +1,10 @@
 #include "FormRequests.h"
-#include "BoxedFields.h"
 #include "InkAreas.h"
 #include "Leveling.h"
 #include "Paper.h"
 #include "PrintedLabels.h"
+#include "PrintedStrokes.h"
 #include "Requests.h"
-#include "Rules.h"
 #include "Values.h"
 #include <ImageServices/Region.h>
 #include <algorithm>
@@ -14,72 +13,6 @@
 using namespace VObj;
 
 namespace {
-
-// Writing that touches or crosses a stroke remains: it is darker, or goes on from beside the stroke to its middle.
-void EraseStroke( CInkImage& image, const CRect& stroke, bool isUpright )
-{
-	constexpr int blur = 1;							// the gray around it
-	const CRect place = Widen( stroke, blur ).Intersection( Widen( image.Rect(), -1 ) );
-	if( place.IsEmpty() ) {
-		return;
-	}
-	const int length = isUpright ? place.Height() : place.Width();
-	const int thickness = isUpright ? place.Width() : place.Height();
-	// How far the next pixel is, along the stroke and across it.
-	const int along = isUpright ? image.Width() : 1;
-	const int across = isUpright ? 1 : image.Width();
-	uint8_t* const first = image.Row( place.top ) + place.left;
-	std::vector<int> darkness;
-	for( int i = 0; i < length; i++ ) {
-		darkness.push_back( 0 );
-		for( int k = 0; k < thickness; k++ ) {
-			darkness.back() = std::max<int>( darkness.back(), first[i * along + k * across] );
-		}
-	}
-	const int greatestDarkness = std::max<int>( 2 * FindValue( std::move( darkness ), 50 ), CInkImage::InkDarkness );
-	const auto erase = [greatestDarkness]( uint8_t& pixel, uint8_t before )
-		{ pixel = pixel < greatestDarkness ? std::min( pixel, before ) : pixel; };
-	for( int i = 0; i < length; i++ ) {
-		uint8_t* upper = first + i * along;
-		for( uint8_t* lower = upper + ( thickness - 1 ) * across; upper <= lower; upper += across, lower -= across ) {
-			erase( *upper, upper[-across] );
-			erase( *lower, lower[across] );
-		}
-	}
-}
-
-// Letters don't go into them. Where they are round, there are arcs between a wall and the rules, on both sides within the field.
-void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall )
-{
-	constexpr int blur = 2;							// they are no exact circles
-	const int size = wall.Height() / 6;
-	const CRect room = image.Rect().Intersection( field.Room );
-	for( const int top : { wall.top, wall.bottom - size } ) {
-		image.Fill( room.Intersection( { wall.left - size, top, wall.right + size, top + size } ), 0 );
-	}
-	const int radius = field.Corner;
-	const auto findBend = [radius]( int row )
-		{ return radius - static_cast<int>( std::sqrt( radius * radius - ( radius - row ) * ( radius - row ) ) ); };
-	for( int row = 0; row < radius; row++ ) {
-		const int first = findBend( row + 1 ) - blur;
-		const int last = findBend( std::max( row - wall.Width() - blur, 0 ) ) + blur;
-		for( const int y : { wall.top + row, wall.bottom - 1 - row } ) {
-			image.Fill( room.Intersection( { wall.right - 1 - last, y, wall.left + 1 - first, y + 1 } ), 0 );
-			image.Fill( room.Intersection( { wall.right - 1 + first, y, wall.left + 1 + last, y + 1 } ), 0 );
-		}
-	}
-}
-
-void EraseStrokes( CInkImage& image, const CBoxedField& field )
-{
-	for( const CRect& rule : field.Rules ) {
-		EraseStroke( image, rule, false );
-	}
-	for( const CRect& wall : field.Walls ) {
-		EraseStroke( image, wall, true );
-		EraseCorners( image, field, wall );
-	}
-}
 
 // Takes the writing of a field out of an area of the image. Letters may reach out of their field, or into the next one:
 // each belongs where its middle is.
@@ -159,10 +92,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	ErasePrint( image );
 	image = MakeLevel( std::move( image ) );
 	const std::vector<CBoxedField> fields = FindBoxedFields( image );
-	for( const CBoxedField& field : fields ) {
-		EraseStrokes( image, field );
-	}
-	EraseRules( image );
+	EraseStrokes( image, fields );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
 	const int freeId = session.RegisterParams( &params );

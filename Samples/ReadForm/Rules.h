@@ -4,10 +4,10 @@
 #include <algorithm>
 #include <vector>
 
-// A level one. An upright one is told as if the image lay on its side: its rows are columns, its left end is the upper one.
 class CRule {
 public:
 	static constexpr int StripWidth = 8;			// so narrow that a rule hardly leaves its row in it
+
 
 	struct CRows {
 		int Top;
@@ -24,7 +24,7 @@ public:
 	CRule Lift( int height ) const;
 
 	// Of ink that is at least as dark.
-	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool areUpright = false, bool mayHaveGaps = false );
+	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool mayHaveGaps = false );
 
 private:
 	uint8_t leastDarkness;
@@ -37,7 +37,3 @@ private:
 	bool GoesOn( int strip, const CRows& ) const;
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 };
-
-// Erases them, also dotted and dashed ones: underlines, frames, and the dark edge that a scanner leaves. What touches or
-// crosses them remains.
-void EraseRules( CInkImage& );

@@ -1,0 +1,149 @@
+#include "PrintedStrokes.h"
+#include "Rules.h"
+#include "Values.h"
+#include <cmath>
+
+using VObj::CRect;
+
+namespace {
+
+constexpr int blur = 1;								// the gray around a stroke
+constexpr uint8_t leastInk = CInkImage::InkDarkness / 2;
+
+CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom, rect.right }; }
+
+// Upright strokes become level ones.
+void Transpose( const CInkImage& image, CInkImage& result )
+{
+	constexpr int size = 32;						// of bands that the processor keeps at hand
+	for( int top = 0; top < image.Height(); top += size ) {
+		const int bottom = std::min( top + size, image.Height() );
+		for( int x = 0; x < image.Width(); x++ ) {
+			uint8_t* const row = result.Row( x );
+			const uint8_t* pixel = image.Row( top ) + x;
+			for( int y = top; y < bottom; y++, pixel += image.Width() ) {
+				row[y] = *pixel;
+			}
+		}
+	}
+}
+
+// Writing that touches it remains: it goes on from beside the stroke to its middle, or is darker than a pale stroke.
+void EraseStroke( CInkImage& image, const CRect& stroke, int greatestDarkness = 255 )
+{
+	const CRect place = Widen( stroke, blur ).Intersection( image.Rect() );
+	const auto erase = [&]( int y, int before ) {
+		const bool isInside = 0 <= before && before < image.Height();
+		for( int x = place.left; x < place.right; x++ ) {
+			const uint8_t pixel = image.Darkness( x, y );
+			if( pixel <= greatestDarkness ) {
+				image.SetDarkness( x, y, isInside ? std::min( pixel, image.Darkness( x, before ) ) : 0 );
+			}
+		}
+	};
+	for( int top = place.top, bottom = place.bottom - 1; top <= bottom; top++, bottom-- ) {
+		erase( top, top - 1 );
+		erase( bottom, bottom + 1 );
+	}
+}
+
+int FindDarkness( const CInkImage& image, const CRect& stroke )
+{
+	const CRect place = Widen( stroke, blur ).Intersection( image.Rect() );
+	std::vector<int> darkness{ 0 };
+	for( int x = place.left; x < place.right; x++ ) {
+		darkness.push_back( image.FindDarkest( { x, place.top, x + 1, place.bottom } ) );
+	}
+	return FindValue( std::move( darkness ), 50 );
+}
+
+// It is long for its thickness, and most of its ink has nothing above or below.
+bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness, bool isUpright )
+{
+	constexpr int greatestDot = 8;					// thicker ones may be a row of letters
+	const int leastRatio = isUpright ? 14 : 30;		// level strokes of letters may be in a row
+	const auto hasInk = [&image]( int x, int top, int bottom )
+		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
+	int64_t inkCount = 0;
+	int64_t freeCount = 0;
+	int first = rule.Right();
+	int last = first;
+	int dash = 0;
+	for( int x = rule.Left(); x <= rule.Right(); x++ ) {
+		const auto& [top, bottom] = rule.At( x );
+		if( hasInk( x, top, bottom ) ) {
+			inkCount++;
+			dash++;
+			freeCount += hasInk( x, top - blur - 1, top - blur ) || hasInk( x, bottom + blur, bottom + blur + 1 ) ? 0 : 1;
+			first = std::min( first, x );
+			last = x;
+		} else {
+			// Ones may stand below one another.
+			freeCount -= isUpright && 4 * thickness < dash && dash < leastRatio * thickness ? dash : 0;
+			dash = 0;
+		}
+	}
+	const int length = last - first;
+	const bool hasGaps = 10 * inkCount < 9 * length;
+	return 10 * freeCount >= 7 * inkCount && ( !hasGaps || thickness <= greatestDot )
+		&& freeCount * length >= ( hasGaps ? std::max( leastRatio, 20 ) : leastRatio ) * thickness * inkCount;
+}
+
+void EraseRules( CInkImage& image, bool areUpright )
+{
+	for( CRule& rule : CRule::Find( image, leastInk, true ) ) {
+		rule.Straighten( image );
+		std::vector<int> heights;
+		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
+			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
+		}
+		const int thickness = FindValue( std::move( heights ), 50 );
+		const bool isPrinted = IsPrinted( image, rule, thickness, areUpright );
+		for( int x = rule.Left(); isPrinted && x < rule.Right(); x += CRule::StripWidth ) {
+			const auto& [top, bottom] = rule.At( x );
+			if( bottom - top <= thickness * 5 / 4 + 1 ) {
+				EraseStroke( image, { x, top, x + CRule::StripWidth, bottom } );
+			}
+		}
+	}
+}
+
+// Letters don't go into them. Where they are round, all that is outside of the arc is erased with it.
+void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall )
+{
+	const int size = wall.Height() / 6;
+	const int radius = field.Corner;
+	const int thickness = wall.Width() + 2;			// it is no exact circle
+	for( int row = 0; row < std::max( size, radius ); row++ ) {
+		const int rise = std::min( radius - row + thickness, radius );
+		const int bend = row < radius ? radius + thickness - static_cast<int>( std::sqrt( radius * radius - rise * rise ) ) : 0;
+		const int reach = std::max( row < size ? size : 0, bend );
+		for( const int y : { wall.top + row, wall.bottom - 1 - row } ) {
+			image.Fill( field.Room.Intersection( { wall.left - reach, y, wall.right + reach, y + 1 } ), 0 );
+		}
+	}
+}
+
+} // namespace
+
+void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
+{
+	const auto erase = []( CInkImage& form, const CRect& stroke )
+		{ EraseStroke( form, stroke, std::max( 2 * FindDarkness( form, stroke ), CInkImage::InkDarkness - 1 ) ); };
+	for( const CBoxedField& field : fields ) {
+		std::ranges::for_each( field.Rules, [&]( const CRect& rule ) { erase( image, rule ); } );
+	}
+	CInkImage onItsSide( image.Height(), image.Width() );
+	Transpose( image, onItsSide );
+	for( const CBoxedField& field : fields ) {
+		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { erase( onItsSide, Transpose( wall ) ); } );
+	}
+	EraseRules( onItsSide, true );
+	Transpose( onItsSide, image );
+	EraseRules( image, false );
+	for( const CBoxedField& field : fields ) {
+		for( const CRect& wall : field.Walls ) {
+			EraseCorners( image, field, wall );
+		}
+	}
+}
