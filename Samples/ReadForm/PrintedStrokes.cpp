@@ -62,6 +62,9 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness, bool i
 {
 	constexpr int greatestDot = 8;					// thicker ones may be a row of letters
 	const int leastRatio = isUpright ? 14 : 30;		// level strokes of letters may be in a row
+	if( rule.Right() - rule.Left() < leastRatio * thickness ) {
+		return false;								// as most strokes of letters
+	}
 	const auto hasInk = [&image]( int x, int top, int bottom )
 		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
 	int64_t inkCount = 0;

@@ -8,7 +8,6 @@ class CRule {
 public:
 	static constexpr int StripWidth = 8;			// so narrow that a rule hardly leaves its row in it
 
-
 	struct CRows {
 		int Top;
 		int Bottom;
