@@ -15,14 +15,16 @@ CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom
 // Upright strokes become level ones.
 void Transpose( const CInkImage& image, CInkImage& result )
 {
-	constexpr int size = 32;						// of bands that the processor keeps at hand
-	for( int top = 0; top < image.Height(); top += size ) {
-		const int bottom = std::min( top + size, image.Height() );
-		for( int x = 0; x < image.Width(); x++ ) {
-			uint8_t* const row = result.Row( x );
-			const uint8_t* pixel = image.Row( top ) + x;
-			for( int y = top; y < bottom; y++, pixel += image.Width() ) {
-				row[y] = *pixel;
+	constexpr int size = 64;						// of squares that the processor keeps at hand
+	for( int i = 0; i < image.Width(); i += size ) {
+		for( int top = 0; top < image.Height(); top += size ) {
+			const int bottom = std::min( top + size, image.Height() );
+			for( int x = i; x < std::min( i + size, image.Width() ); x++ ) {
+				uint8_t* const row = result.Row( x );
+				const uint8_t* pixel = image.Row( top ) + x;
+				for( int y = top; y < bottom; y++, pixel += image.Width() ) {
+					row[y] = *pixel;
+				}
 			}
 		}
 	}
