@@ -209,7 +209,10 @@ bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 const CWall* CBand::FindWall( double place, double slack ) const
 {
 	const auto findDistance = [place]( const CWall& wall ) { return std::abs( wall.Middle() - place ); };
-	const auto wall = std::ranges::min_element( walls, {}, findDistance );
+	auto wall = std::ranges::lower_bound( walls, place, {}, &CWall::Middle );
+	if( wall == walls.end() || ( wall != walls.begin() && findDistance( wall[-1] ) <= findDistance( *wall ) ) ) {
+		--wall;
+	}
 	return findDistance( *wall ) <= slack ? &*wall : nullptr;
 }
 
