@@ -21,7 +21,7 @@ struct CLetter {
 struct CWord {
 	std::vector<CLetter> Letters;
 	int Height = 0;									// of most letters
-	std::vector<double> Heights;					// of those that stand on a line
+	std::vector<double> Heights;					// of those that stand on a line, but for marks
 	double Font[2] = {};							// the usual heights: of capitals and of small letters
 
 	bool HasRoomFor( const CRect& ) const;
@@ -61,18 +61,19 @@ double FindLevel( std::vector<double> values, double tolerance )
 
 void CWord::Measure( double slope )
 {
-	std::vector<int> areaHeights;
+	std::vector<CRect> areas;
 	std::vector<double> bottoms;
 	for( CLetter& letter : Letters ) {
 		letter.Top -= slope * letter.Middle();
 		letter.Bottom -= slope * letter.Middle();
-		areaHeights.push_back( letter.Area.Height() );
+		areas.push_back( letter.Area );
 		bottoms.push_back( letter.Bottom );
 	}
-	Height = FindValue( std::move( areaHeights ), 60 );
+	Height = FindWeightyHeight( std::move( areas ) );
 	const double baseLine = FindLevel( std::move( bottoms ), Tolerance() );
 	for( const CLetter& letter : Letters ) {
-		if( std::abs( letter.Bottom - baseLine ) <= Tolerance() ) {
+		// Dots and dashes are even, but tell nothing of the letters that they stand by.
+		if( std::abs( letter.Bottom - baseLine ) <= Tolerance() && 2 * letter.Area.Height() >= Height ) {
 			Heights.push_back( baseLine - letter.Top );
 		}
 	}
