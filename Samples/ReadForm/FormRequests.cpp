@@ -48,14 +48,17 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// In which a form prints white headings: it has more ink than paper.
-bool IsBar( const CInkImage& image, const CRect& area )
+// In which a form prints white headings: it has more ink than paper or, where a tint was only in part made white, more gray
+// than ink. No line of writing is like this.
+bool IsBar( CInkImage line )
 {
-	ptrdiff_t ink = 0;
-	for( int y = area.top; y < area.bottom; y++ ) {
-		ink += std::count_if( image.Row( y ) + area.left, image.Row( y ) + area.right, CInkAreas::IsInk );
-	}
-	return 2 * ink > ptrdiff_t( area.Width() ) * area.Height();
+	constexpr int leastGray = 32;
+	const std::span pixels = line.Pixels();
+	const auto count = [pixels]( int leastDarkness )
+		{ return std::ranges::count_if( pixels, [=]( uint8_t darkness ) { return darkness >= leastDarkness; } ); };
+	const ptrdiff_t ink = count( CInkImage::InkDarkness );
+	const ptrdiff_t gray = count( leastGray ) - ink;
+	return std::max( 2 * ink, 10 * ( gray - ink ) ) > std::ssize( pixels );
 }
 
 // The module takes out what is left of the walls.
@@ -123,7 +126,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		// What is lower than the writing in the fields is print.
 		const int height = FindValue( std::move( letterHeights ), 50 );
 		std::erase_if( lines, [&]( const CWrittenLine& line )
-			{ return 3 * line.LetterHeight < 2 * height || IsBar( image, line.Ink ); } );
+			{ return 3 * line.LetterHeight < 2 * height || IsBar( image.Copy( line.Ink ) ); } );
 	}
 	addPart( std::move( image ), lines, area, {} );
 	return parts;
