@@ -2,6 +2,7 @@
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Rect.h>
+#include <array>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -31,7 +32,7 @@ public:
 	// What of a rectangle is in the image.
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
 	uint8_t FindDarkest( const VObj::CRect& ) const;
-	// Each pixel but those at the edges becomes what a function makes of places in three rows: above it, its own, and below it.
+	// Each pixel but those at the edges becomes what a function makes of the nine around it, row by row: it is the fifth.
 	void Filter( auto combine );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
@@ -60,15 +61,18 @@ constexpr VObj::CRect Enlarge( const VObj::CRect& rect, int factor )
 void CInkImage::Filter( auto combine )
 {
 	const int end = width - 1;						// of a constant length, a row is made many pixels at a time
-	std::vector<uint8_t> above( Row( 0 ), Row( 0 ) + width );
-	std::vector<uint8_t> before( width );
+	std::vector<uint8_t> before( Row( 0 ), Row( 0 ) + width );
+	std::vector<uint8_t> old( width );
 	for( int y = 1; y + 1 < height; y++ ) {
 		uint8_t* const row = Row( y );
-		before.assign( row, row + width );
-		const uint8_t* const rows[] = { above.data(), before.data(), row + width };
+		old.assign( row, row + width );
+		const uint8_t* const above = before.data();
+		const uint8_t* const own = old.data();
+		const uint8_t* const below = row + width;
 		for( int x = 1; x < end; x++ ) {
-			row[x] = static_cast<uint8_t>( combine( rows[0] + x, rows[1] + x, rows[2] + x ) );
+			row[x] = static_cast<uint8_t>( combine( std::array{ above[x - 1], above[x], above[x + 1],
+				own[x - 1], own[x], own[x + 1], below[x - 1], below[x], below[x + 1] } ) );
 		}
-		above.swap( before );
+		before.swap( old );
 	}
 }

@@ -73,7 +73,5 @@ CInkImage Scale( const CInkImage& image, double factor )
 
 void Smooth( CInkImage& image )
 {
-	const auto sum = []( const uint8_t* pixel ) { return pixel[-1] + pixel[0] + pixel[1]; };
-	image.Filter( [sum]( const uint8_t* above, const uint8_t* own, const uint8_t* below )
-		{ return ( sum( above ) + sum( own ) + sum( below ) ) / 9; } );
+	image.Filter( []( const auto& pixels ) { return std::accumulate( pixels.begin(), pixels.end(), 0 ) / 9; } );
 }
