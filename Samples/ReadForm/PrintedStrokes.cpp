@@ -59,42 +59,34 @@ int FindDarkness( const CInkImage& image, const CRect& stroke )
 	return FindValue( std::move( darkness ), 50 );
 }
 
-// It is long for its thickness, and most of its ink has nothing above or below.
-bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness, bool isUpright )
+// Somewhere a form's stroke is by itself for a long way: nothing is above or below, and gaps are no longer than between dots or
+// dashes. A stroke of a letter ends soon, or meets another one.
+bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 {
-	constexpr int greatestDot = 8;					// thicker ones may be a row of letters
-	const int leastRatio = isUpright ? 14 : 30;		// level strokes of letters may be in a row
-	if( rule.Right() - rule.Left() < leastRatio * thickness ) {
-		return false;								// as most strokes of letters
+	// Pale ones seem thinner than they are.
+	const int leastLength = 10 * thickness + 6;
+	const int greatestGap = 2 * thickness + 4;
+	if( rule.Right() - rule.Left() < leastLength ) {
+		return false;
 	}
 	const auto hasInk = [&image]( int x, int top, int bottom )
 		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
-	int64_t inkCount = 0;
-	int64_t freeCount = 0;
-	int first = rule.Right();
-	int last = first;
-	int dash = 0;
-	for( int x = rule.Left(); x <= rule.Right(); x++ ) {
+	int length = 0;									// without the gaps
+	int gap = 0;
+	for( int x = rule.Left(); x < rule.Right() && length < leastLength; x++ ) {
 		const auto& [top, bottom] = rule.At( x );
-		if( hasInk( x, top, bottom ) ) {
-			inkCount++;
-			dash++;
-			freeCount += hasInk( x, top - blur - 1, top - blur ) || hasInk( x, bottom + blur, bottom + blur + 1 ) ? 0 : 1;
-			first = std::min( first, x );
-			last = x;
-		} else {
-			// Ones may stand below one another.
-			freeCount -= isUpright && 4 * thickness < dash && dash < leastRatio * thickness ? dash : 0;
-			dash = 0;
+		// Letters in a row are free above and below, too, but have little ink in their middle.
+		const bool isStroke = hasInk( x, ( top + bottom - 1 ) / 2, ( top + bottom ) / 2 + 1 );
+		gap = isStroke ? 0 : gap + 1;
+		length += isStroke ? 1 : 0;
+		if( gap > greatestGap || hasInk( x, top - blur - 1, top - blur ) || hasInk( x, bottom + blur, bottom + blur + 1 ) ) {
+			length = 0;
 		}
 	}
-	const int length = last - first;
-	const bool hasGaps = 10 * inkCount < 9 * length;
-	return 10 * freeCount >= 7 * inkCount && ( !hasGaps || thickness <= greatestDot )
-		&& freeCount * length >= ( hasGaps ? std::max( leastRatio, 20 ) : leastRatio ) * thickness * inkCount;
+	return length >= leastLength;
 }
 
-void EraseRules( CInkImage& image, bool areUpright )
+void EraseRules( CInkImage& image )
 {
 	for( CRule& rule : CRule::Find( image, leastInk, true ) ) {
 		rule.Straighten( image );
@@ -103,7 +95,7 @@ void EraseRules( CInkImage& image, bool areUpright )
 			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
 		}
 		const int thickness = FindValue( std::move( heights ), 50 );
-		const bool isPrinted = IsPrinted( image, rule, thickness, areUpright );
+		const bool isPrinted = IsPrinted( image, rule, thickness );
 		for( int x = rule.Left(); isPrinted && x < rule.Right(); x += CRule::StripWidth ) {
 			const auto& [top, bottom] = rule.At( x );
 			if( bottom - top <= thickness * 5 / 4 + 1 ) {
@@ -143,9 +135,9 @@ void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
 	for( const CBoxedField& field : fields ) {
 		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { erase( onItsSide, Transpose( wall ) ); } );
 	}
-	EraseRules( onItsSide, true );
+	EraseRules( onItsSide );
 	Transpose( onItsSide, image );
-	EraseRules( image, false );
+	EraseRules( image );
 	for( const CBoxedField& field : fields ) {
 		for( const CRect& wall : field.Walls ) {
 			EraseCorners( image, field, wall );
