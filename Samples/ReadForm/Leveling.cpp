@@ -1,28 +1,27 @@
 #include "Leveling.h"
 #include "Rules.h"
 #include "Values.h"
+#include <cmath>
 
 namespace {
 
-constexpr double slopeScale = 1e5;
-
-// Of the page, in rows for a column. The strokes of letters are short, or don't agree.
+// Of the page, in rows for a column: that of most rules. The strokes of letters are short, or don't agree.
 double FindSlope( const CInkImage& image )
 {
 	constexpr uint8_t leastDarkness = 14;			// of pale strokes
 	constexpr int stretch = 100;
-	constexpr size_t fewStretches = 2;
-	constexpr int greatestDifference = 500;			// of the slopes of most rules
-	std::vector<int> slopes;						// one for each stretch of a rule: long ones tell more
+	constexpr double tolerance = 0.0025;
+	std::vector<double> slopes;						// one for each stretch of a rule: long ones tell more
 	for( const CRule& rule : CRule::Find( image, leastDarkness ) ) {
 		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
 		const auto& [top, bottom] = rule.At( rule.Left() );
 		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
-		slopes.insert( slopes.end(), length / stretch,
-			static_cast<int>( slopeScale * ( lastTop + lastBottom - top - bottom ) / 2 / length ) );
+		slopes.insert( slopes.end(), length / stretch, ( lastTop + lastBottom - top - bottom ) / 2. / length );
 	}
-	const bool isSure = slopes.size() > fewStretches && FindValue( slopes, 75 ) - FindValue( slopes, 25 ) <= greatestDifference;
-	return isSure ? FindValue( slopes, 50 ) / slopeScale : 0;
+	const size_t most = slopes.size();
+	const double usual = FindLevel( slopes, tolerance );
+	std::erase_if( slopes, [=]( double slope ) { return std::abs( slope - usual ) > tolerance; } );
+	return slopes.size() > std::max<size_t>( most / 3, 2 ) ? FindValue( std::move( slopes ), 50 ) : 0;
 }
 
 } // namespace

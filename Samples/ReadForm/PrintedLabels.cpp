@@ -43,22 +43,6 @@ bool CWord::HasRoomFor( const CRect& next ) const
 	return Letters.size() < mostLetters && 5 * ( next.left - last.right ) <= 3 * std::max( last.Height(), next.Height() );
 }
 
-// The middle of those that are nearest to each other.
-double FindLevel( std::vector<double> values, double tolerance )
-{
-	std::ranges::sort( values );
-	double level = 0;
-	ptrdiff_t most = 0;
-	for( auto first = values.begin(); first != values.end(); ++first ) {
-		const auto end = std::upper_bound( first, values.end(), *first + 2 * tolerance );
-		if( end - first > most ) {
-			most = end - first;
-			level = ( *first + *( end - 1 ) ) / 2;
-		}
-	}
-	return level;
-}
-
 void CWord::Measure( double slope )
 {
 	std::vector<CRect> areas;

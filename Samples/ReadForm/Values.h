@@ -6,11 +6,28 @@
 #include <vector>
 
 // So many percent of the values are no greater.
-inline int FindValue( std::vector<int> values, int percent )
+template<class T>
+T FindValue( std::vector<T> values, int percent )
 {
 	const auto place = values.begin() + ( std::ssize( values ) - 1 ) * percent / 100;
 	std::ranges::nth_element( values, place );
 	return *place;
+}
+
+// The middle of those that are nearest to each other.
+inline double FindLevel( std::vector<double> values, double tolerance )
+{
+	std::ranges::sort( values );
+	double level = 0;
+	ptrdiff_t most = 0;
+	for( auto first = values.begin(); first != values.end(); ++first ) {
+		const auto end = std::upper_bound( first, values.end(), *first + 2 * tolerance );
+		if( end - first > most ) {
+			most = end - first;
+			level = ( *first + *( end - 1 ) ) / 2;
+		}
+	}
+	return level;
 }
 
 // The areas up to this height are half of all, one upon the other: many low ones count less than a few high ones.
