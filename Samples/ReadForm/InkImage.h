@@ -32,7 +32,7 @@ public:
 	// What of a rectangle is in the image.
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
 	uint8_t FindDarkest( const VObj::CRect& ) const;
-	// Each pixel but those at the edges becomes what a function makes of the nine around it, row by row: it is the fifth.
+	// Each pixel but those at the edges becomes what a function makes of nine: itself and its neighbours, row by row.
 	void Filter( auto combine );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;

@@ -7,6 +7,7 @@ namespace {
 
 // Paper is found on a small image, in which a pixel stands for a square of these. Around the page it has white squares.
 constexpr int squareSize = 4;
+constexpr int squareArea = squareSize * squareSize;
 constexpr int leastDifference = 24;					// of two kinds of paper
 constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
@@ -25,26 +26,21 @@ std::vector<size_t> CountLevels( std::span<const uint8_t> pixels )
 int FindLevel( const std::vector<size_t>& counts, size_t pixels )
 	{ return static_cast<int>( std::ranges::count_if( counts, [pixels]( size_t count ) { return count > pixels; } ) ) - 1; }
 
-// Black pixels without a neighbour: grays of a page that was scanned in black and white.
-void EraseSpecks( CInkImage& image )
-{
-	image.Filter( []( const auto& pixels ) {
-		const auto& [a, b, c, d, own, e, f, g, h] = pixels;
-		return std::min( own, std::max( { a, b, c, d, e, f, g, h } ) );
-	} );
-}
+// Where in the image a pixel of a square is. They are counted row by row.
+size_t FindPlace( const CInkImage& image, int x, int y, int i )
+	{ return size_t( ( y - 1 ) * squareSize + i / squareSize ) * image.Width() + ( x - 1 ) * squareSize + i % squareSize; }
 
 // To the mean of each whole square, which has less grain.
 CInkImage Shrink( const CInkImage& image )
 {
 	CInkImage result( image.Width() / squareSize + 3, image.Height() / squareSize + 3 );
-	for( int y = 0; y < image.Height() / squareSize; y++ ) {
-		for( int x = 0; x < image.Width() / squareSize; x++ ) {
+	for( int y = 1; y + 2 < result.Height(); y++ ) {
+		for( int x = 1; x + 2 < result.Width(); x++ ) {
 			int sum = 0;
-			for( int i = 0; i < squareSize * squareSize; i++ ) {
-				sum += image.Darkness( x * squareSize + i % squareSize, y * squareSize + i / squareSize );
+			for( int i = 0; i < squareArea; i++ ) {
+				sum += image.Row( 0 )[FindPlace( image, x, y, i )];
 			}
-			result.SetDarkness( x + 1, y + 1, static_cast<uint8_t>( sum / ( squareSize * squareSize ) ) );
+			result.SetDarkness( x, y, static_cast<uint8_t>( sum / squareArea ) );
 		}
 	}
 	return result;
@@ -55,47 +51,45 @@ CInkImage FindPaper( const CInkImage& small, int strokeWidth )
 {
 	CInkImage paper = small;
 	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / squareSize;		// of what is no stroke any more
-	// From each pixel a square grows, first down and to the right, then back.
+	// Each becomes the lightest of a square that begins there, and then the darkest of one that ends there.
 	for( int i = 1; i < thickness; i++ ) {
-		paper.Filter( []( const auto& pixels ) { return std::min( { pixels[4], pixels[5], pixels[7], pixels[8] } ); } );
+		paper.Filter( []( const auto& nine ) { return std::min( { nine[4], nine[5], nine[7], nine[8] } ); } );
 	}
 	for( int i = 1; i < thickness; i++ ) {
-		paper.Filter( []( const auto& pixels ) { return std::max( { pixels[0], pixels[1], pixels[3], pixels[4] } ); } );
+		paper.Filter( []( const auto& nine ) { return std::max( { nine[0], nine[1], nine[3], nine[4] } ); } );
 	}
 	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters.
 	// But they are as dark as where it is wide.
 	const std::span pixels = paper.Pixels();
-	const auto goOn = [&]( size_t square, uint8_t level ) {
-		if( pixels[square] + leastDifference <= level && std::abs( small.Row( 0 )[square] - level ) <= leastDifference / 2 ) {
-			pixels[square] = level;
+	for( const int direction : { -1, 1 } ) {
+		for( size_t i = paper.Width(); i < pixels.size() - paper.Width(); i++ ) {
+			const size_t square = direction < 0 ? i : pixels.size() - 1 - i;
+			const uint8_t level = std::max( pixels[square + direction], pixels[square + direction * paper.Width()] );
+			if( pixels[square] + leastDifference <= level && std::abs( small.Row( 0 )[square] - level ) <= leastDifference / 2 ) {
+				pixels[square] = level;
+			}
 		}
-	};
-	const size_t width = paper.Width();
-	for( size_t i = width; i < pixels.size(); i++ ) {
-		goOn( i, std::max( pixels[i - 1], pixels[i - width] ) );
-	}
-	for( size_t i = pixels.size() - width; i-- > 0; ) {
-		goOn( i, std::max( pixels[i + 1], pixels[i + width] ) );
 	}
 	return paper;
 }
 
-// Pixels of a darker paper that are next to a lighter one.
-std::vector<uint8_t*> FindBorders( CInkImage& image, const CInkImage& paper )
+// Places of pixels on a darker paper that are next to a lighter one.
+std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper )
 {
 	constexpr int thickness = 2;
 	const ptrdiff_t below = ptrdiff_t( thickness ) * image.Width();
-	std::vector<uint8_t*> borders;
+	std::vector<size_t> borders;
 	for( int y = 2; y + 3 < paper.Height(); y++ ) {
 		for( int x = 2; x + 3 < paper.Width(); x++ ) {
 			const auto [lightest, darkest] = std::minmax( { paper.Darkness( x - 1, y ), paper.Darkness( x + 1, y ),
 				paper.Darkness( x, y - 1 ), paper.Darkness( x, y + 1 ) } );
 			const int middle = ( lightest + darkest ) / 2;
-			for( int i = 0; lightest + leastDifference <= darkest && i < squareSize * squareSize; i++ ) {
-				uint8_t* const pixel = image.Row( ( y - 1 ) * squareSize + i / squareSize ) + ( x - 1 ) * squareSize + i % squareSize;
+			for( int i = 0; lightest + leastDifference <= darkest && i < squareArea; i++ ) {
+				const size_t place = FindPlace( image, x, y, i );
+				const uint8_t* const pixel = image.Row( 0 ) + place;
 				const int nearby = std::min( { pixel[-thickness], pixel[thickness], pixel[-below], pixel[below] } );
 				if( nearby < middle && middle <= *pixel ) {
-					borders.push_back( pixel );
+					borders.push_back( place );
 				}
 			}
 		}
@@ -103,7 +97,7 @@ std::vector<uint8_t*> FindBorders( CInkImage& image, const CInkImage& paper )
 	return borders;
 }
 
-// What is as light as the paper there becomes white.
+// What is as light as the paper there becomes white, and what is as dark as ink black.
 void TakeOff( const CInkImage& paper, int grain, int inkLevel, CInkImage& image )
 {
 	// For each level of the paper, what becomes of those of the pixels.
@@ -141,16 +135,17 @@ void Normalize( CInkImage& image )
 		darkest = 255 - lightest;
 	}
 	if( !image.HasGrays() ) {
-		EraseSpecks( image );
+		// Black pixels without a neighbour are grays of a page that was scanned in black and white.
+		image.Filter( []( const auto& nine )
+			{ return std::accumulate( nine.begin(), nine.end(), 0 ) > 255 ? nine[4] : 0; } );
 	}
 	CInkImage paper = FindPaper( Shrink( image ), image.StrokeWidth( ( usual + 3 * darkest ) / 4 ) );
-	const std::vector<uint8_t*> borders = FindBorders( image, paper );
+	const std::vector<size_t> borders = FindBorders( image, paper );
 	paper.Filter( std::ranges::max );				// where a tint ends, a square may have only a part of it
-	const size_t squares = pixels.size() / ( squareSize * squareSize );
-	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), squares / 2 ), 0 );
+	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), pixels.size() / squareArea / 2 ), 0 );
 	TakeOff( paper, grain, darkest, image );
 	// People see fields by where the paper changes.
-	for( uint8_t* const pixel : borders ) {
-		*pixel = std::max( *pixel, paleStroke );
+	for( const size_t place : borders ) {
+		pixels[place] = std::max( pixels[place], paleStroke );
 	}
 }

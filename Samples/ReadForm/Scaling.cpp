@@ -73,5 +73,5 @@ CInkImage Scale( const CInkImage& image, double factor )
 
 void Smooth( CInkImage& image )
 {
-	image.Filter( []( const auto& pixels ) { return std::accumulate( pixels.begin(), pixels.end(), 0 ) / 9; } );
+	image.Filter( []( const auto& nine ) { return std::accumulate( nine.begin(), nine.end(), 0 ) / 9; } );
 }
