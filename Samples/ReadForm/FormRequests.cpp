@@ -58,7 +58,7 @@ bool IsBar( CInkImage line )
 		{ return std::ranges::count_if( pixels, [=]( uint8_t darkness ) { return darkness >= leastDarkness; } ); };
 	const ptrdiff_t ink = count( CInkImage::InkDarkness );
 	const ptrdiff_t gray = count( leastGray ) - ink;
-	return std::max( 2 * ink, 10 * ( gray - ink ) ) > std::ssize( pixels );
+	return std::max( 2 * ink, 4 * ( gray - ink ) ) > std::ssize( pixels );
 }
 
 // The module takes out what is left of the walls.

@@ -117,11 +117,10 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 	return words;
 }
 
-// Of the page. Most letters that are some way apart stand on the same line.
-double FindSlope( const std::vector<CWord>& words )
+// Of the page, or of a single word. Most letters stand on the same line as the one that is so many letters before them.
+double FindSlope( std::span<const CWord> words, size_t way )
 {
-	constexpr size_t way = 3;
-	constexpr double tolerance = 0.004;
+	const double tolerance = 0.012 / double( way );
 	std::vector<double> slopes;
 	for( const CWord& word : words ) {
 		for( size_t i = way; i < word.Letters.size(); i++ ) {
@@ -143,8 +142,13 @@ void ErasePrint( CInkImage& image )
 	std::erase_if( areas, [=]( const CRect& area ) { return std::max( area.Width(), area.Height() ) > 4 * usualHeight; } );
 	std::ranges::sort( areas, {}, &CRect::left );
 	std::vector<CWord> words = FindWords( image, areas );
-	const double slope = FindSlope( words );
-	std::ranges::for_each( words, [=]( CWord& word ) { word.Measure( slope ); } );
+	const double slope = FindSlope( words, 3 );
+	for( CWord& word : words ) {
+		// A long line may rise a little more or less than the page.
+		constexpr size_t manyLetters = 12;
+		const size_t count = word.Letters.size();
+		word.Measure( count < manyLetters ? slope : FindSlope( { &word, 1 }, count / 2 ) );
+	}
 
 	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are lower than the writing.
 	std::vector<CWord> fonts;
