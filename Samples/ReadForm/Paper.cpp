@@ -11,8 +11,8 @@ constexpr int squareArea = squareSize * squareSize;
 constexpr int leastDifference = 24;					// of two kinds of paper
 constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
-// For each level, how many pixels are so dark or darker.
-std::vector<size_t> CountLevels( std::span<const uint8_t> pixels )
+// For each darkness, how many pixels are so dark or darker.
+std::vector<size_t> CountPixels( std::span<const uint8_t> pixels )
 {
 	std::vector<size_t> counts( 256 );
 	for( const uint8_t pixel : pixels ) {
@@ -22,8 +22,8 @@ std::vector<size_t> CountLevels( std::span<const uint8_t> pixels )
 	return counts;
 }
 
-// The darkest one that more than so many pixels reach.
-int FindLevel( const std::vector<size_t>& counts, size_t pixels )
+// What more than so many pixels reach.
+int FindDarkness( const std::vector<size_t>& counts, size_t pixels )
 	{ return static_cast<int>( std::ranges::count_if( counts, [pixels]( size_t count ) { return count > pixels; } ) ) - 1; }
 
 // Where in the image a pixel of a square is. They are counted row by row.
@@ -123,11 +123,11 @@ void Normalize( CInkImage& image )
 	constexpr size_t largestSpeck = 100;
 	constexpr uint8_t paleStroke = 40;
 	const std::span pixels = image.Pixels();
-	const std::vector<size_t> counts = CountLevels( pixels );
+	const std::vector<size_t> counts = CountPixels( pixels );
 	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
-	const int lightest = FindLevel( counts, pixels.size() - 1 - few );
-	int usual = FindLevel( counts, ( pixels.size() - 1 ) / 2 );
-	int darkest = FindLevel( counts, few );
+	const int lightest = FindDarkness( counts, pixels.size() - 1 - few );
+	int usual = FindDarkness( counts, ( pixels.size() - 1 ) / 2 );
+	int darkest = FindDarkness( counts, few );
 	// Tinted paper may have white fields, but then its ink is darker still.
 	if( darkest - usual < std::min( usual - lightest, leastContrast ) ) {
 		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
@@ -142,7 +142,7 @@ void Normalize( CInkImage& image )
 	CInkImage paper = FindPaper( Shrink( image ), image.StrokeWidth( ( usual + 3 * darkest ) / 4 ) );
 	const std::vector<size_t> borders = FindBorders( image, paper );
 	paper.Filter( std::ranges::max );				// where a tint ends, a square may have only a part of it
-	const int grain = std::max( usual - FindLevel( CountLevels( paper.Pixels() ), pixels.size() / squareArea / 2 ), 0 );
+	const int grain = std::max( usual - FindDarkness( CountPixels( paper.Pixels() ), pixels.size() / squareArea / 2 ), 0 );
 	TakeOff( paper, grain, darkest, image );
 	// People see fields by where the paper changes.
 	for( const size_t place : borders ) {

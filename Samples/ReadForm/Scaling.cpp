@@ -28,7 +28,7 @@ std::vector<float> Sharpen( const CInkImage& image )
 
 // What the four old pixels next to a new one count.
 struct CWeights {
-	int First;
+	int First;										// of them, counted with the margin
 	std::array<float, 4> Shares;
 };
 
@@ -37,7 +37,7 @@ std::vector<CWeights> FindWeights( int size, double factor )
 {
 	std::vector<CWeights> weights;
 	for( int i = 0; i < std::ceil( size * factor ); i++ ) {
-		const double place = std::min<double>( ( i + 0.5 ) / factor - 0.5, size );
+		const double place = std::min<double>( ( i + 0.5 ) / factor - 0.5, size );	// the last may lie beyond
 		const double before = std::floor( place );
 		const float t = static_cast<float>( place - before );
 		weights.push_back( { static_cast<int>( before ) - 1 + margin, { ( ( 2 - t ) * t - 1 ) * t / 2,
