@@ -6,12 +6,13 @@
 #include <RecognizerHP/inc/IRecognizerSession.h>
 #include <vector>
 
-// It has an enlarged image of its own.
+// A field, or all that stands beside the fields. It has an enlarged image of its own.
 struct CFormPart {
 	VObj::CPtr<CRecognizerRequestItem> Item;
-	VObj::CRect Area;								// of the form
+	VObj::CRect Area;								// of the form, which has been turned level
 
 	int Scale() const { return Item->image->GetWidth() / Area.Width(); }
+	// Where on the form a rectangle of its image is.
 	VObj::CRect FindPlace( const VObj::CRect& ) const;
 };
 
