@@ -1,4 +1,5 @@
 #include "Paper.h"
+#include "Scaling.h"
 #include <algorithm>
 #include <array>
 #include <numeric>
@@ -29,6 +30,25 @@ int FindDarkness( const std::vector<size_t>& counts, size_t pixels )
 // Where in the image a pixel of a square is. They are counted row by row.
 size_t FindPlace( const CInkImage& image, int x, int y, int i )
 	{ return size_t( ( y - 1 ) * squareSize + i / squareSize ) * image.Width() + ( x - 1 ) * squareSize + i % squareSize; }
+
+// Black pixels without a neighbour: grays of a page that was scanned in black and white.
+void EraseSpecks( CInkImage& image )
+{
+	image.Filter( []( const auto& nine )
+		{ return std::accumulate( nine.begin(), nine.end(), 0 ) > 255 ? nine[4] : 0; } );
+}
+
+// They are a good part of its ink.
+bool HasTintsOfSpecks( CInkImage& image )
+{
+	if( image.HasGrays() ) {
+		return false;
+	}
+	CInkImage clean = image;
+	EraseSpecks( clean );
+	const auto countInk = []( CInkImage& page ) { return std::ranges::count( page.Pixels(), 255 ); };
+	return 10 * countInk( clean ) < 9 * countInk( image );
+}
 
 // To the mean of each whole square, which has less grain.
 CInkImage Shrink( const CInkImage& image )
@@ -122,6 +142,10 @@ void Normalize( CInkImage& image )
 {
 	constexpr size_t largestSpeck = 100;
 	constexpr uint8_t paleStroke = 40;
+	if( HasTintsOfSpecks( image ) ) {				// which become gray again
+		Smooth( image );
+		Smooth( image );
+	}
 	const std::span pixels = image.Pixels();
 	const std::vector<size_t> counts = CountPixels( pixels );
 	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
@@ -135,9 +159,7 @@ void Normalize( CInkImage& image )
 		darkest = 255 - lightest;
 	}
 	if( !image.HasGrays() ) {
-		// Black pixels without a neighbour are grays of a page that was scanned in black and white.
-		image.Filter( []( const auto& nine )
-			{ return std::accumulate( nine.begin(), nine.end(), 0 ) > 255 ? nine[4] : 0; } );
+		EraseSpecks( image );
 	}
 	CInkImage paper = FindPaper( Shrink( image ), image.StrokeWidth( ( usual + 3 * darkest ) / 4 ) );
 	const std::vector<size_t> borders = FindBorders( image, paper );

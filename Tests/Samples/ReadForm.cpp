@@ -116,6 +116,24 @@ void AddTint( CInkImage& image, const VObj::CRect& area, uint8_t darkness )
 	}
 }
 
+// In black and white, as most programs make it: what a pixel is too dark, those behind and below are lighter.
+CInkImage Dither( CInkImage image )
+{
+	const std::span pixels = image.Pixels();
+	const size_t width = image.Width();
+	std::vector<int> darkness( pixels.begin(), pixels.end() );
+	darkness.resize( pixels.size() + width + 2 );
+	for( size_t i = 0; i < pixels.size(); i++ ) {
+		pixels[i] = darkness[i] >= CInkImage::InkDarkness ? 255 : 0;
+		const int rest = darkness[i] - pixels[i];
+		darkness[i + 1] += rest * 7 / 16;
+		darkness[i + width - 1] += rest * 3 / 16;
+		darkness[i + width] += rest * 5 / 16;
+		darkness[i + width + 1] += rest / 16;
+	}
+	return image;
+}
+
 // A word in a font that has two heights.
 CInkImage DrawPrint( int letterCount, int smallHeight = 27 )
 {
@@ -199,9 +217,11 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 {
 	const CInkImage form = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
 	const CInkImage withoutMargins = form.Copy( form.FindInk( form.Rect() ) );
+	CInkImage tinted = form;
+	AddTint( tinted, tinted.Rect(), 60 );
 	int number = 0;
 	for( const std::string& image : { ToPbm( form, false ), ToPbm( form, true ), ToPbm( withoutMargins, false ),
-		ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
+		ToPbm( Dither( tinted ), false ), ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
 	{
 		EXPECT_EQ( Run( "", image ), numbers ) << number++;
 	}
