@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <ranges>
 #include <span>
-#include <utility>
 
 using VObj::CRect;
 
@@ -27,22 +26,10 @@ std::vector<CRect> Join( std::vector<CRect> rects )
 	return joined;
 }
 
-// The dot of an i, say: much lower than its line, and near to it.
-bool AreOneLine( const CRect& upper, const CRect& lower )
-{
-	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
-	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
-}
-
 // What stands between rows without ink: mostly a line.
 std::vector<CRect> FindBands( const CInkImage& image )
 {
 	std::vector<CRect> bands = Join( CInkAreas( image, CInkImage::InkDarkness ).Rects() );
-	for( size_t i = 1; i < bands.size(); i++ ) {
-		if( AreOneLine( bands[i - 1], bands[i] ) ) {
-			bands[i] = bands[i].Union( std::exchange( bands[i - 1], {} ) );
-		}
-	}
 	std::erase_if( bands, []( const CRect& band ) { return band.Height() < minHeight; } );
 	return bands;
 }
