@@ -16,7 +16,10 @@ double FindSlope( const CInkImage& image )
 		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
 		const auto& [top, bottom] = rule.At( rule.Left() );
 		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );
-		slopes.insert( slopes.end(), length / stretch, ( lastTop + lastBottom - top - bottom ) / 2. / length );
+		// A letter that touches it moves only one of its edges.
+		const int rise = std::min( lastTop - top, lastBottom - bottom,
+			[]( int first, int second ) { return std::abs( first ) < std::abs( second ); } );
+		slopes.insert( slopes.end(), length / stretch, double( rise ) / length );
 	}
 	const size_t most = slopes.size();
 	const double usual = FindLevel( slopes, tolerance );
