@@ -6,7 +6,7 @@
 namespace {
 
 // Of the page, in rows for a column: that of most rules. The strokes of letters are short, or don't agree.
-double FindSlope( const CInkImage& image )
+double FindSlopeOfRules( const CInkImage& image )
 {
 	constexpr uint8_t leastDarkness = 14;			// of pale strokes
 	constexpr int stretch = 100;
@@ -31,7 +31,7 @@ double FindSlope( const CInkImage& image )
 
 CInkImage MakeLevel( CInkImage image )
 {
-	const double slope = FindSlope( image );
+	const double slope = FindSlopeOfRules( image );
 	const int margin = static_cast<int>( std::abs( slope ) * std::max( image.Width(), image.Height() ) );
 	if( margin == 0 ) {
 		return image;

@@ -117,8 +117,9 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 	return words;
 }
 
-// Of the page, or of a single word. Most letters stand on the same line as the one that is so many letters before them.
-double FindSlope( std::span<const CWord> words, size_t way )
+// Of the page, or of a single word: a page may have no rules that tell it. Most letters stand on the same line as the one that is
+// so many letters before them.
+double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 {
 	const double tolerance = 0.012 / double( way );
 	std::vector<double> slopes;
@@ -142,12 +143,12 @@ void ErasePrint( CInkImage& image )
 	std::erase_if( areas, [=]( const CRect& area ) { return std::max( area.Width(), area.Height() ) > 4 * usualHeight; } );
 	std::ranges::sort( areas, {}, &CRect::left );
 	std::vector<CWord> words = FindWords( image, areas );
-	const double slope = FindSlope( words, 3 );
+	const double slope = FindSlopeOfLetters( words, 3 );
 	for( CWord& word : words ) {
 		// A long line may rise a little more or less than the page.
 		constexpr size_t manyLetters = 12;
 		const size_t count = word.Letters.size();
-		word.Measure( count < manyLetters ? slope : FindSlope( { &word, 1 }, count / 2 ) );
+		word.Measure( count < manyLetters ? slope : FindSlopeOfLetters( { &word, 1 }, count / 2 ) );
 	}
 
 	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are lower than the writing.
