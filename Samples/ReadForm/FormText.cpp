@@ -49,6 +49,8 @@ CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVarian
 {
 	CRow row;
 	const int count = line.GetWords()->Count();
+	int left = 0;
+	bool isJoined = false;
 	for( int i = 0; i < count; i++ ) {
 		IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( i )->GetVariants();
 		IRecognizerTextWordVariant& best = *readings.Item( 0 );
@@ -56,9 +58,10 @@ CRow ReadRow( const CFormPart& part, IRecognizerTextLine& line, bool wantsVarian
 		for( int k = 0; k < best.GetCharacters()->Count(); k++ ) {
 			place = place.Union( part.FindPlace( best.GetCharacters()->Item( k )->rect ) );
 		}
-		const bool isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < count;
+		left = isJoined ? left : place.left;			// so that nothing comes between joined words
+		isJoined = ( best.GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0 && i + 1 < count;
 		const std::string text = TextOf( best ) + ( isJoined ? "" : " " );
-		row.Words.insert( { place.left, { text, wantsVariants ? DescribeVariants( readings ) : "" } } );
+		row.Words.insert( { left, { text, wantsVariants ? DescribeVariants( readings ) : "" } } );
 		row.Rect = row.Rect.Union( place );
 	}
 	return row;
