@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <ranges>
 #include <tuple>
 
 using VObj::CRect;
@@ -14,7 +15,6 @@ constexpr uint8_t leastDarkness = 14;				// of pale strokes; the grain of paper 
 constexpr int leastSize = 12;						// of a box or a cell
 constexpr int greatestSize = 200;
 constexpr int toothHeight = 6;						// and more
-constexpr int greatestThickness = 8;				// but for high boxes
 
 struct CWall {
 	int Left;
@@ -24,91 +24,92 @@ struct CWall {
 	double Middle() const { return ( Left + Right ) / 2.; }
 };
 
-// What stands between two rules. A comb has none above: there the upper one is only where its teeth may end.
+// What stands between two rules, or on one: a comb has none above.
 class CBand {
 public:
-	CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb = false );
+	CBand( const CInkImage& image, const CRule* upper, const CRule& lower );
 
 	void FindFields( std::vector<CBoxedField>& ) const;
 
 private:
 	struct CCells {
-		int Count = 1;
+		int Count = 0;
 		const CWall* Last = nullptr;
-		double Width = 0;
+		double Width = 0;							// 0 for a box
 	};
 	const CInkImage& image;
-	const CRule& upper;
+	const CRule* const upper;
 	const CRule& lower;
-	const bool isComb;
 	const int height;
 	std::vector<CWall> walls;
 
+	// Between the rules.
+	int Top( int x ) const { return upper != nullptr ? upper->At( x ).Bottom : std::max( lower.At( x ).Top - toothHeight, 0 ); }
+	int Bottom( int x ) const { return lower.At( x ).Top; }
 	int FindCorner( int x ) const;
-	bool IsWall( int x, int corner ) const;
+	bool IsWall( int x ) const;
 	int CountInk( int x, int corner ) const;
-	bool IsThick( int x ) const;
-	bool HasRules( const CWall& first, const CWall& last, int mostMissing = 8 ) const;
-	bool HasRoom( const CWall& first, const CWall& last ) const;
+	bool HasRules( double left, double right, int corner ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
-	int MeasureTeeth( const CWall& first, const CCells& ) const;
+	CCells FindCells( const CWall& first ) const;
+	int MeasureTeeth( const CWall& first, const CWall& last ) const;
+	bool HasRoom( const CWall& first, const CWall& last ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
-	bool IsBox( const CWall& first, const CWall& last ) const;
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
 
-// There, or just beside.
-bool HasInk( const CInkImage& image, int x, int y )
+bool HasInk( const CInkImage& image, const CRect& place )
 {
-	const uint8_t* const row = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
-	return std::max( { row[-1], row[0], row[1] } ) >= leastDarkness;
+	const CRect inside = image.Rect().Intersection( place );
+	return !inside.IsEmpty() && image.FindDarkest( inside ) >= leastDarkness;
 }
 
-// Whether there is ink in each stretch of the way, but for a few percent. The sum of some pixels tells a pale or dotted
-// stroke from the grain of the paper.
-bool IsWhole( int first, int last, int stretch, int mostInk, int mostMissing, auto sumInk )
+// Whether there is ink in nearly each stretch of the way. The sum of some pixels tells a pale or dotted stroke from the grain
+// of the paper.
+bool IsWhole( int first, int last, auto sumInk )
 {
-	const int count = std::max( ( last - first ) / stretch, 1 );
-	int missing = 0;
-	for( int i = 0; i < count; i++ ) {
+	const int count = std::max( ( last - first ) / std::clamp( ( last - first ) / 7, 3, 12 ), 1 );
+	bool isWhole = first < last;
+	for( int i = 0; i < count && isWhole; i++ ) {
 		const int begin = first + ( last - first ) * i / count;
 		const int end = first + ( last - first ) * ( i + 1 ) / count;
 		int sum = 0;
 		for( int place = begin; place < end; place++ ) {
-			sum += std::min( sumInk( place ), mostInk );
+			sum += std::min( sumInk( place ), 3 * leastDarkness );
 		}
-		if( sum < leastDarkness * ( end - begin ) && 100 * ++missing > mostMissing * count ) {
-			return false;
-		}
+		isWhole = sum >= leastDarkness * ( end - begin );
 	}
-	return true;
+	return isWhole;
 }
 
-// In a column, or just beside.
-bool IsUpright( const CInkImage& image, int x, int top, int bottom, int stretch, int mostMissing )
+// Whether the upper or the lower edge of a rule is a stroke.
+bool HasEdge( const CInkImage& image, const CRule& rule, int CRule::CRows::* edge, double left, double right )
 {
-	return IsWhole( top, bottom, stretch, 3 * leastDarkness, mostMissing, [&image, x]( int y ) {
-		const uint8_t* const pixel = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
-		return pixel[-1] + pixel[0] + pixel[1];
+	const int inside = edge == &CRule::CRows::Bottom ? 1 : 0;
+	return IsWhole( static_cast<int>( left ), static_cast<int>( right ), [&]( int x ) {
+		const int y = std::clamp( rule.At( x ).*edge - inside, 1, image.Height() - 2 );
+		return image.Darkness( x, y - 1 ) + image.Darkness( x, y ) + image.Darkness( x, y + 1 );
 	} );
 }
 
-CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bool isComb ) :
-	image( image ), upper( upper ), lower( lower ), isComb( isComb ),
-	height( lower.At( ( lower.Left() + lower.Right() ) / 2 ).Top - upper.At( ( lower.Left() + lower.Right() ) / 2 ).Bottom )
+CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
+	image( image ), upper( upper ), lower( lower ),
+	height( Bottom( ( lower.Left() + lower.Right() ) / 2 ) - Top( ( lower.Left() + lower.Right() ) / 2 ) )
 {
-	const int reach = CRule::StripWidth + ( isComb ? 0 : height / 2 );
-	const int end = std::min( { upper.Right() + reach, lower.Right() + reach, image.Width() } );
-	for( int x = std::max( { upper.Left() - reach, lower.Left() - reach, 0 } ); x < end; x++ ) {
+	const int reach = CRule::StripWidth + ( upper != nullptr ? height / 2 : 0 );
+	const int greatestThickness = 2 + std::max( height / 4, 8 );
+	const int begin = std::max( lower.Left(), upper != nullptr ? upper->Left() : 0 ) - reach;
+	const int end = std::min( { lower.Right() + reach, upper != nullptr ? upper->Right() + reach : image.Width(), image.Width() } );
+	for( int x = std::max( begin, 0 ); x < end; x++ ) {
 		const int left = x;
-		// Whatever is round, the middle is upright.
-		while( x < end && IsWall( x, height * 2 / 5 ) && IsWall( x, FindCorner( x ) ) ) {
+		while( x < end && IsWall( x ) ) {
 			x++;
 		}
-		if( left == x || x - left > 2 + std::max( height / 4, greatestThickness ) ) {
+		if( left == x || x - left > greatestThickness ) {
 			continue;
 		}
+		// Beside the strokes of letters is more ink.
 		const int middle = ( left + x ) / 2;
 		const int corner = FindCorner( middle );
 		if( 3 * std::min( CountInk( left - 2, corner ), CountInk( x + 1, corner ) ) <= CountInk( middle, corner ) ) {
@@ -118,92 +119,67 @@ CBand::CBand( const CInkImage& image, const CRule& upper, const CRule& lower, bo
 	}
 }
 
+// For each pixel that a stroke is long.
+int MeasureInk( const CInkImage& image, const CRect& stroke )
+{
+	const CRect place = Widen( stroke, 1 ).Intersection( image.Rect() );
+	int sum = 0;
+	for( int y = place.top; y < place.bottom; y++ ) {
+		sum = std::accumulate( image.Row( y ) + place.left, image.Row( y ) + place.right, sum );
+	}
+	return sum / std::max( { place.Width(), place.Height(), 1 } );
+}
+
 // How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
 int CBand::FindCorner( int x ) const
 {
-	const auto hasInk = [this]( int x, int top ) {
-		const CRect place = image.Rect().Intersection( { x, top, x + 1, top + 2 } );
-		return !place.IsEmpty() && image.FindDarkest( place ) >= leastDarkness;
+	const auto hasRule = [this]( int x ) {
+		const int top = upper->At( x ).Top;
+		const int bottom = lower.At( x ).Bottom;
+		return HasInk( image, { x, top, x + 1, top + 2 } ) || HasInk( image, { x, bottom - 2, x + 1, bottom } );
 	};
-	const auto hasRule = [&]( int x ) { return hasInk( x, upper.At( x ).Top ) || hasInk( x, lower.At( x ).Bottom - 2 ); };
 	int corner = 0;
-	while( !isComb && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
+	while( upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
 		corner++;
 	}
 	return corner;
 }
 
 // From rule to rule. A round corner takes as much from the wall as from the rules.
-bool CBand::IsWall( int x, int corner ) const
+bool CBand::IsWall( int x ) const
 {
+	if( !HasInk( image, { x - 1, Top( x ) + height / 3, x + 2, Bottom( x ) - height / 3 } ) ) {
+		return false;								// as in most columns
+	}
+	const int corner = FindCorner( x );
 	const int bend = corner > 2 ? std::min( corner + 2, height * 2 / 5 ) : 0;
-	return corner <= height * 2 / 5
-		&& IsUpright( image, x, upper.At( x ).Bottom + bend, lower.At( x ).Top - bend, std::max( height / 7, 3 ), 8 );
+	return corner <= height * 2 / 5 && IsWhole( Top( x ) + bend, Bottom( x ) - bend, [&]( int y ) {
+		const uint8_t* const pixel = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
+		return pixel[-1] + pixel[0] + pixel[1];
+	} );
 }
 
 // In how many rows of its straight part.
 int CBand::CountInk( int x, int corner ) const
 {
 	int count = 0;
-	for( int y = upper.At( x ).Bottom + corner; y < lower.At( x ).Top - corner; y++ ) {
-		count += HasInk( image, x, y ) ? 1 : 0;
+	for( int y = Top( x ) + corner; y < Bottom( x ) - corner; y++ ) {
+		count += HasInk( image, { x - 1, y, x + 2, y + 1 } ) ? 1 : 0;
 	}
 	return count;
 }
 
-// In a box, letters may go from rule to rule, too, but are thicker than these.
-bool CBand::IsThick( int x ) const
+bool CBand::HasRules( double left, double right, int corner ) const
 {
-	constexpr int reach = 2;
-	std::vector<int> wallInk;
-	std::vector<int> ruleInk;
-	const int column = std::clamp( x, reach, image.Width() - reach - 1 );
-	for( int y = upper.At( x ).Bottom; y < lower.At( x ).Top; y++ ) {
-		wallInk.push_back( std::accumulate( image.Row( y ) + column - reach, image.Row( y ) + column + reach + 1, 0 ) );
-	}
-	const int end = std::min( { upper.Right(), lower.Right(), image.Width() } );
-	for( int i = std::max( { upper.Left(), lower.Left(), 0 } ); i < end; i++ ) {
-		const int row = std::clamp( ( upper.At( i ).Top + upper.At( i ).Bottom ) / 2, reach, image.Height() - reach - 1 );
-		int sum = 0;
-		for( int y = row - reach; y <= row + reach; y++ ) {
-			sum += image.Darkness( i, y );
-		}
-		ruleInk.push_back( sum );
-	}
-	return !wallInk.empty() && 5 * FindValue( wallInk, 50 ) > 7 * FindValue( ruleInk, 50 );
-}
-
-// Straight by one of its edges at least: a box may have a shadow.
-bool CBand::HasRules( const CWall& first, const CWall& last, int mostMissing ) const
-{
-	const int left = first.Right + std::max( first.Corner, height / 8 );
-	const int right = last.Left - std::max( last.Corner, height / 8 );
-	const auto isStraight = [&]( const CRule& rule, int CRule::CRows::* edge, int inside ) {
-		return IsWhole( left, right, 6, 2 * leastDarkness, mostMissing, [&]( int x ) {
-			const int y = std::clamp( rule.At( x ).*edge - inside, 1, image.Height() - 2 );
-			return image.Darkness( x, y - 1 ) + image.Darkness( x, y ) + image.Darkness( x, y + 1 );
-		} );
-	};
+	const int margin = std::max( corner, 3 );
+	left += margin;
+	right -= margin;
 	const bool isLong = right - left >= 2 * height;		// which letters aren't
 	const auto isRule = [&]( const CRule& rule ) {
-		return ( ( &rule == &upper || isLong ) && isStraight( rule, &CRule::CRows::Top, 0 ) )
-			|| ( ( &rule == &lower || isLong ) && isStraight( rule, &CRule::CRows::Bottom, 1 ) );
+		return ( ( &rule == upper || isLong ) && HasEdge( image, rule, &CRule::CRows::Top, left, right ) )
+			|| ( ( &rule == &lower || isLong ) && HasEdge( image, rule, &CRule::CRows::Bottom, left, right ) );
 	};
-	return left < right && isRule( lower ) && ( isComb || isRule( upper ) );
-}
-
-// Not in a picture.
-bool CBand::HasRoom( const CWall& first, const CWall& last ) const
-{
-	int count = 0;
-	int inkCount = 0;
-	for( int y = upper.At( first.Right ).Bottom; y < lower.At( first.Right ).Top; y += 2 ) {
-		for( int x = first.Right; x < last.Left; x += 2 ) {
-			count++;
-			inkCount += image.Darkness( x, y ) >= CInkImage::InkDarkness ? 1 : 0;
-		}
-	}
-	return 10 * inkCount < 3 * count;
+	return isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
 }
 
 const CWall* CBand::FindWall( double place, double slack ) const
@@ -216,69 +192,107 @@ const CWall* CBand::FindWall( double place, double slack ) const
 	return findDistance( *wall ) <= slack ? &*wall : nullptr;
 }
 
-// As many as there are in a row. A few walls may be missing.
+// As many as there are in a row: each has rules, if only in its middle, but a few walls may be missing.
 CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) const
 {
 	constexpr int mostMissing = 2;					// one after the other
-	constexpr int mostBetween = 25;					// of the rules, in percent, where each cell has a box of its own
-	if( !HasRules( first, second, mostBetween ) ) {
-		return {};
-	}
-	const double firstPlace = first.Middle();
-	CCells cells{ 1, &second, second.Middle() - firstPlace };
+	CCells cells{ 1, &second, second.Middle() - first.Middle() };
 	int found = 1;
-	for( int count = 2; count <= cells.Count + mostMissing + 1; count++ ) {
-		const double place = firstPlace + cells.Width * count;
+	for( int count = 1; count <= cells.Count + mostMissing + 1; count++ ) {
+		const double place = first.Middle() + cells.Width * count;
+		if( upper != nullptr && !HasRules( place - cells.Width, place - cells.Width / 4, first.Corner ) ) {
+			break;
+		}
 		const CWall* const wall = FindWall( place, 1.5 + cells.Width / 20 );
-		if( wall != nullptr && HasRules( *cells.Last, *wall, mostBetween ) ) {
-			cells = { count, wall, ( wall->Middle() - firstPlace ) / count };
+		if( wall != nullptr && count > 1 ) {
+			cells = { count, wall, ( wall->Middle() - first.Middle() ) / count };
 			found++;
 		}
 	}
-	if( 5 * found < 4 * cells.Count ) {
+	if( cells.Count == 1 || 5 * found < 4 * cells.Count || ( upper != nullptr && cells.Last - &first > 2 * cells.Count + 1 ) ) {
 		return {};
 	}
 	// Where each cell has a box of its own, the last one ends before the next one would begin.
-	const CWall* const end = FindWall( cells.Last->Middle() + cells.Width * 7 / 8, cells.Width / 8 );
-	return end > cells.Last && HasRules( *cells.Last, *end ) ? CCells{ cells.Count + 1, end, cells.Width } : cells;
+	const double last = cells.Last->Middle();
+	const CWall* const end = FindWall( last + cells.Width * 7 / 8, cells.Width / 8 );
+	return end > cells.Last && HasRules( last, last + cells.Width * 3 / 4, first.Corner )
+		? CCells{ cells.Count + 1, end, cells.Width } : cells;
+}
+
+// The most that begin there, or the box to the next wall.
+CBand::CCells CBand::FindCells( const CWall& first ) const
+{
+	const int leastWidth = std::max( leastSize, upper != nullptr ? height / 2 : 3 * toothHeight );
+	const int greatestWidth = upper != nullptr ? 2 * height : greatestSize;
+	CCells best;
+	for( const CWall* wall = &first + 1; wall <= &walls.back() && wall->Middle() - first.Middle() <= greatestWidth; wall++ ) {
+		const CCells cells = wall->Middle() - first.Middle() < leastWidth ? CCells{} : FollowCells( first, *wall );
+		best = cells.Count > best.Count ? cells : best;
+	}
+	if( upper == nullptr ) {
+		return IsComb( first, best ) ? best : CCells{};
+	}
+	if( best.Count > 0 ) {
+		return best;
+	}
+	// In a box, letters may go from rule to rule, too, but are thicker than these.
+	const auto measure = [this]( const CWall& wall )
+		{ return MeasureInk( image, { wall.Left, Top( wall.Left ), wall.Right, Bottom( wall.Left ) } ); };
+	const CRect rule{ first.Right, upper->At( first.Right ).Top, first.Right + height, Top( first.Right ) };
+	const int mostInk = std::max( measure( first ), MeasureInk( image, rule ) ) * 5 / 4;
+	const auto isThin = [&]( const CWall& wall ) { return measure( wall ) <= mostInk; };
+	for( const CWall* const next : { std::find_if( &first + 1, &walls.back(), isThin ), &first + 1 } ) {
+		if( next->Middle() - first.Middle() >= leastWidth
+			&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) ) )
+		{
+			return { 1, next, 0 };
+		}
+	}
+	return {};
 }
 
 // Teeth are as high as each other, but for some that writing touches.
-int CBand::MeasureTeeth( const CWall& first, const CCells& cells ) const
+int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 {
 	std::vector<int> heights;
-	for( int i = 0; i <= cells.Count; i++ ) {
-		const int x = static_cast<int>( first.Middle() + cells.Width * i );
-		const int bottom = lower.At( x ).Top;
-		int y = bottom;
-		while( y > 0 && HasInk( image, x, y - 1 ) ) {
-			y--;
+	for( const CWall* wall = &first; wall <= &last; wall++ ) {
+		const int bottom = Bottom( wall->Left );
+		int top = bottom;
+		while( HasInk( image, { wall->Left, top - 1, wall->Right, top } ) ) {
+			top--;
 		}
-		heights.push_back( bottom - y );
+		heights.push_back( bottom - top );
 	}
 	const int usual = FindValue( heights, 50 );
 	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
 	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
 }
 
+// Not in a picture, or where letters stand on a line.
+bool CBand::HasRoom( const CWall& first, const CWall& last ) const
+{
+	int count = 0;
+	int inkCount = 0;
+	for( int y = Top( first.Right ); y < Bottom( first.Right ); y += 2 ) {
+		for( int x = first.Right; x < last.Left; x += 2 ) {
+			count++;
+			inkCount += image.Darkness( x, y ) >= CInkImage::InkDarkness ? 1 : 0;
+		}
+	}
+	return 10 * inkCount < 3 * count;
+}
+
 // Its rule ends near the first and the last tooth. Of two cells the walls are high.
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
-	const int teeth = MeasureTeeth( first, cells );
-	const int thickness = lower.At( first.Right ).Bottom - lower.At( first.Right ).Top;
-	const bool isSure = cells.Count > 2 ? teeth >= toothHeight
-		: cells.Count == 2 && 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width;
-	return isSure
-		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width;
-}
-
-bool CBand::IsBox( const CWall& first, const CWall& last ) const
-{
-	const double width = last.Middle() - first.Middle();
-	const auto& [top, bottom] = upper.At( first.Right );
-	const int outerHeight = lower.At( first.Right ).Bottom - top;
-	const bool isLetter = width < 2 * outerHeight && 10 * ( bottom - top ) > outerHeight;	// its strokes are thick
-	return !isLetter && width >= std::max( leastSize, height / 2 ) && HasRules( first, last );
+	if( cells.Count < 2 ) {
+		return false;
+	}
+	const int teeth = MeasureTeeth( first, *cells.Last );
+	const int thickness = lower.At( first.Right ).Bottom - Bottom( first.Right );
+	return ( cells.Count > 2 ? teeth >= toothHeight : 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width )
+		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width
+		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
 
 // With the walls between its first and its last one.
@@ -286,21 +300,22 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 {
 	const CWall& last = *cells.Last;
 	const int middle = ( first.Left + last.Right ) / 2;
-	int top = upper.At( middle ).Top;
 	const int bottom = lower.At( middle ).Bottom;
-	CBoxedField field{ { first.Left, top, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
-		{ { first.Left, lower.At( middle ).Top, last.Right, bottom } }, {} };
-	if( isComb ) {
-		top = lower.At( middle ).Top - MeasureTeeth( first, cells );
+	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
+		{ { first.Left, Bottom( middle ), last.Right, bottom } }, {} };
+	int top = 0;
+	if( upper == nullptr ) {
+		top = Bottom( middle ) - MeasureTeeth( first, last );
 		field.Room.top = std::min( top, bottom - static_cast<int>( cells.Width * 3 / 2 ) );
 	} else {
-		field.Rules.push_back( { first.Left, top, last.Right, upper.At( middle ).Bottom } );
+		field.Room.top = top = upper->At( middle ).Top;
+		field.Rules.push_back( { first.Left, top, last.Right, Top( middle ) } );
 	}
 	// Where each cell has a box of its own, there are two for each.
 	const double step = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
 		const double place = ( wall->Middle() - first.Middle() ) / step;
-		if( std::abs( place - std::round( place ) ) <= ( isComb ? 0.1 : 0.25 ) ) {
+		if( std::abs( place - std::round( place ) ) <= ( upper == nullptr ? 0.1 : 0.25 ) ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
 	}
@@ -309,25 +324,20 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 
 void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 {
-	const int leastWidth = std::max( leastSize, isComb ? 0 : height / 2 );
-	const int greatestWidth = isComb ? greatestSize : 2 * height;
 	for( size_t i = 0; i + 1 < walls.size(); i++ ) {
-		const CWall& first = walls[i];
-		CCells best;
-		for( size_t j = i + 1; j < walls.size() && walls[j].Middle() - first.Middle() <= greatestWidth; j++ ) {
-			const CCells cells = walls[j].Middle() - first.Middle() < leastWidth ? CCells{} : FollowCells( first, walls[j] );
-			best = cells.Count > best.Count ? cells : best;
-		}
-		if( best.Count == 1 ) {
-			const auto next = std::find_if( walls.begin() + i + 1, walls.end(),
-				[this]( const CWall& wall ) { return !IsThick( static_cast<int>( wall.Middle() ) ); } );
-			best.Last = next != walls.end() && HasRules( first, *next ) ? &*next : &walls[i + 1];
-		}
-		if( ( isComb ? IsComb( first, best ) : best.Count > 1 || IsBox( first, *best.Last ) ) && HasRoom( first, *best.Last ) ) {
-			fields.push_back( Describe( first, best ) );
-			i = best.Last - walls.data() - 1;
+		const CCells cells = FindCells( walls[i] );
+		if( cells.Count > 0 && HasRoom( walls[i], *cells.Last ) ) {
+			fields.push_back( Describe( walls[i], cells ) );
+			i = cells.Last - walls.data() - 1;
 		}
 	}
+}
+
+// It is no longer than one, and has round corners or thick strokes.
+bool MayBeLetter( const CBoxedField& field )
+{
+	return field.Room.Width() < 2 * field.Room.Height()
+		&& ( field.Corner > 0 || 10 * field.Rules.back().Height() > field.Room.Height() );
 }
 
 // Its squares look like cells, but nearly all of their walls go on above and below.
@@ -340,7 +350,8 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
 			for( const int top : { wall.top - reach, wall.bottom } ) {
 				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
-					( IsUpright( image, ( wall.left + wall.right ) / 2, top, top + reach, 1, 10 ) ? others : ends )++;
+					const auto goesOn = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
+					( std::ranges::all_of( std::views::iota( top, top + reach ), goesOn ) ? others : ends )++;
 				}
 			}
 		}
@@ -348,43 +359,16 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	return others > 5 * ends;
 }
 
-// It has round corners, and is no longer than one.
-bool MayBeLetter( const CBoxedField& field )
-	{ return field.CellWidth == 0 && field.Corner > 0 && field.Room.Width() < 2 * field.Room.Height(); }
-
-// Boxes of one size that stand side by side are cells. Writing may hide a few.
-void JoinBoxes( std::vector<CBoxedField>& fields )
+// A field has none from wall to wall.
+bool HasRuleInside( const CInkImage& image, const CBoxedField& field, const std::vector<CRule>& rules )
 {
-	constexpr int mostHidden = 2;					// one after the other
-	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.left; } );
-	for( auto field = fields.begin(); field != fields.end(); ++field ) {
-		const CRect first = field->Room;
-		CRect last = first;
-		for( auto next = field + 1; next != fields.end() && 4 * first.Width() <= 5 * first.Height(); ) {
-			const CRect& room = next->Room;
-			const int step = room.left - last.left;
-			const int difference = std::max( { std::abs( room.Width() - first.Width() ),
-				std::abs( room.Height() - first.Height() ), std::abs( room.top - last.top ) } );
-			const int count = std::clamp( 4 * step / ( 5 * first.Width() ) + 1, 1, mostHidden + 1 );
-			if( difference > 2 || 2 * step > 3 * first.Width() * count ) {
-				++next;
-				continue;
-			}
-			last = room;
-			field->CellWidth = double( step ) / count;
-			for( int i = 0; i < count; i++ ) {
-				for( CRect wall : next->Walls ) {
-					wall.Offset( -step * i / count, 0 );
-					field->Walls.push_back( wall );
-				}
-			}
-			next = fields.erase( next );
-		}
-		field->Room.right = last.right;
-		for( CRect& rule : field->Rules ) {
-			rule.right = last.right;
-		}
-	}
+	const CRect& room = field.Room;
+	return field.Rules.size() > 1 && std::ranges::any_of( rules, [&]( const CRule& rule ) {
+		const auto& [top, bottom] = rule.At( ( room.left + room.right ) / 2 );
+		return field.Rules[1].bottom <= top && bottom <= field.Rules[0].top
+			&& rule.Left() <= room.left + CRule::StripWidth && room.right - CRule::StripWidth <= rule.Right()
+			&& HasEdge( image, rule, &CRule::CRows::Top, room.left, room.right );
+	} );
 }
 
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
@@ -392,36 +376,31 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
 	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image ); } );
 	std::vector<CBoxedField> candidates;
-	for( const CRule& lower : rules ) {
-		std::vector<std::pair<int, const CRule*>> uppers;	// by how high the fields below would be
-		for( const CRule& upper : rules ) {
-			const int left = std::max( upper.Left(), lower.Left() );
-			const int right = std::min( upper.Right(), lower.Right() );
-			const int height = left < right ? lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom : 0;
-			if( 0 < height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
-				uppers.emplace_back( height, &upper );
-			}
-		}
-		std::ranges::sort( uppers );
-		for( auto upper = uppers.begin(); upper != uppers.end(); ++upper ) {
-			if( upper->first < leastSize ) {
+	for( const CRule& rule : rules ) {
+		CBand( image, nullptr, rule ).FindFields( candidates );
+	}
+	// Each cell may have a box of its own.
+	std::ranges::stable_sort( rules, {}, &CRule::Left );
+	for( size_t i = 0; i < rules.size(); i++ ) {
+		const auto isJoined = [&rule = rules[i]]( const CRule& next ) { return rule.Join( next ); };
+		rules.erase( std::remove_if( rules.begin() + i + 1, rules.end(), isJoined ), rules.end() );
+	}
+	std::ranges::stable_sort( rules, {}, []( const CRule& rule ) { return rule.At( ( rule.Left() + rule.Right() ) / 2 ).Top; } );
+	for( auto lower = rules.begin(); lower != rules.end(); ++lower ) {
+		for( const CRule& upper : std::ranges::subrange( rules.begin(), lower ) | std::views::reverse ) {
+			const int left = std::max( upper.Left(), lower->Left() );
+			const int right = std::min( upper.Right(), lower->Right() );
+			const int height = lower->At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom;
+			if( height < leastSize || height > std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
 				continue;
 			}
-			std::vector<CBoxedField> fields;
-			CBand( image, *upper->second, lower ).FindFields( fields );
-			std::ranges::copy_if( fields, std::back_inserter( candidates ), [&]( const CBoxedField& field ) {
-				// None has a rule inside.
-				return std::none_of( uppers.begin(), upper, [&]( const auto& nearer ) {
-					return nearer.second->Left() <= field.Room.left + CRule::StripWidth
-						&& nearer.second->Right() >= field.Room.right - CRule::StripWidth;
-				} );
-			} );
-			if( upper->second->Left() <= lower.Left() && lower.Right() <= upper->second->Right() ) {
+			CBand( image, &upper, *lower ).FindFields( candidates );
+			if( upper.Left() <= lower->Left() && lower->Right() <= upper.Right() ) {
 				break;
 			}
 		}
-		CBand( image, lower.Lift( toothHeight ), lower, true ).FindFields( candidates );
 	}
+	std::erase_if( candidates, [&]( const CBoxedField& field ) { return HasRuleInside( image, field, rules ); } );
 	return candidates;
 }
 
@@ -433,12 +412,12 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 		return {};
 	}
 	std::vector<CBoxedField> candidates = FindCandidates( image );
+	std::erase_if( candidates, MayBeLetter );
 	// Those with the most cells are the surest, then the highest: inside them, letters look like boxes.
-	const auto rank = []( const CBoxedField& field ) {
+	std::ranges::stable_sort( candidates, {}, []( const CBoxedField& field ) {
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
-		return std::tuple( MayBeLetter( field ), field.Rules.size() == 1, -cellCount, -field.Walls[0].Height() );
-	};
-	std::ranges::stable_sort( candidates, {}, rank );
+		return std::tuple( -cellCount, field.Rules.size() == 1, -field.Walls[0].Height() );
+	} );
 	std::vector<CBoxedField> fields;
 	for( const CBoxedField& field : candidates ) {
 		const auto isOver = [&field]( const CBoxedField& other ) {
@@ -450,8 +429,5 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 			fields.push_back( field );
 		}
 	}
-	JoinBoxes( fields );
-	std::erase_if( fields, MayBeLetter );
-	std::ranges::stable_sort( fields, {}, rank );
 	return IsSquaredPaper( image, fields ) ? std::vector<CBoxedField>() : fields;
 }

@@ -111,11 +111,16 @@ void CRule::Straighten( const CInkImage& image )
 	}
 }
 
-CRule CRule::Lift( int height ) const
+bool CRule::Join( const CRule& next )
 {
-	CRule result = *this;
-	for( CRows& rows : result.strips ) {
-		rows.Top = rows.Bottom = std::max( rows.Top - height, 0 );
+	constexpr int widestGap = 8;					// strips between the boxes of two letters
+	const CRows& last = strips.back();
+	const CRows& rows = next.strips.front();
+	const int missing = next.first - first - static_cast<int>( strips.size() );
+	if( missing < 0 || missing > widestGap || std::abs( rows.Top - last.Top ) > 1 || std::abs( rows.Bottom - last.Bottom ) > 1 ) {
+		return false;
 	}
-	return result;
+	strips.resize( next.first - first, CRows( last ) );
+	strips.insert( strips.end(), next.strips.begin(), next.strips.end() );
+	return true;
 }

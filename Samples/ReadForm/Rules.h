@@ -19,8 +19,8 @@ public:
 		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
 	// Without what letters add that touch it, and with the ends that they have hidden.
 	void Straighten( const CInkImage& );
-	// A place of its shape farther up.
-	CRule Lift( int height ) const;
+	// Goes on with another one that follows in its row, if there is one.
+	bool Join( const CRule& next );
 
 	// Of ink that is at least as dark.
 	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool mayHaveGaps = false );

@@ -397,7 +397,7 @@ TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
 	EXPECT_EQ( Run( "", ToPgm( form, 240, 20, 2 ) ), "31415\n92653\n" );
 }
 
-// Without one of them: writing may hide its rules.
+// Writing may hide the walls of some.
 TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 {
 	constexpr int pitch = 70;
@@ -405,10 +405,9 @@ TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 	CInkImage image( pitch * cellCount + 40, 120 );
 	for( int i = 0; i < cellCount; i++ ) {
 		const int left = 20 + pitch * i;
-		if( i != 2 ) {
-			DrawBox( image, { left, 20, left + pitch - 8, 90 }, 12 );
-		}
+		DrawBox( image, { left, 20, left + pitch - 8, 90 }, 12 );
 	}
+	image.Fill( { 20 + 3 * pitch - 16, 30, 20 + 3 * pitch + 4, 80 } );
 	const std::vector<CBoxedField> fields = FindBoxedFields( image );
 	ASSERT_EQ( fields.size(), 1u );
 	EXPECT_NEAR( fields[0].CellWidth, pitch, 1 );
