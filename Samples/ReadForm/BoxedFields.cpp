@@ -65,22 +65,34 @@ bool HasInk( const CInkImage& image, const CRect& place )
 	return !inside.IsEmpty() && image.FindDarkest( inside ) >= leastDarkness;
 }
 
-// Whether there is ink in nearly each stretch of the way. The sum of some pixels tells a pale or dotted stroke from the grain
-// of the paper.
+// For each pixel that a stroke is long.
+int MeasureInk( const CInkImage& image, const CRect& stroke )
+{
+	const CRect place = Widen( stroke, 1 ).Intersection( image.Rect() );
+	int sum = 0;
+	for( int y = place.top; y < place.bottom; y++ ) {
+		sum = std::accumulate( image.Row( y ) + place.left, image.Row( y ) + place.right, sum );
+	}
+	return sum / std::max( { place.Width(), place.Height(), 1 } );
+}
+
+// Whether there is ink in each stretch of the way. The sum of some pixels tells a pale or dotted stroke from the grain of the
+// paper.
 bool IsWhole( int first, int last, auto sumInk )
 {
 	const int count = std::max( ( last - first ) / std::clamp( ( last - first ) / 7, 3, 12 ), 1 );
-	bool isWhole = first < last;
-	for( int i = 0; i < count && isWhole; i++ ) {
+	for( int i = 0; i < count; i++ ) {
 		const int begin = first + ( last - first ) * i / count;
 		const int end = first + ( last - first ) * ( i + 1 ) / count;
 		int sum = 0;
 		for( int place = begin; place < end; place++ ) {
 			sum += std::min( sumInk( place ), 3 * leastDarkness );
 		}
-		isWhole = sum >= leastDarkness * ( end - begin );
+		if( sum < leastDarkness * ( end - begin ) ) {
+			return false;
+		}
 	}
-	return isWhole;
+	return first < last;
 }
 
 // Whether the upper or the lower edge of a rule is a stroke.
@@ -119,16 +131,6 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 	}
 }
 
-// For each pixel that a stroke is long.
-int MeasureInk( const CInkImage& image, const CRect& stroke )
-{
-	const CRect place = Widen( stroke, 1 ).Intersection( image.Rect() );
-	int sum = 0;
-	for( int y = place.top; y < place.bottom; y++ ) {
-		sum = std::accumulate( image.Row( y ) + place.left, image.Row( y ) + place.right, sum );
-	}
-	return sum / std::max( { place.Width(), place.Height(), 1 } );
-}
 
 // How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
 int CBand::FindCorner( int x ) const
@@ -169,15 +171,13 @@ int CBand::CountInk( int x, int corner ) const
 	return count;
 }
 
+// A box may have a shadow: one edge of each will do.
 bool CBand::HasRules( double left, double right, int corner ) const
 {
-	const int margin = std::max( corner, 3 );
-	left += margin;
-	right -= margin;
-	const bool isLong = right - left >= 2 * height;		// which letters aren't
+	const int margin = std::max( corner, 3 );		// writing may touch a wall
 	const auto isRule = [&]( const CRule& rule ) {
-		return ( ( &rule == upper || isLong ) && HasEdge( image, rule, &CRule::CRows::Top, left, right ) )
-			|| ( ( &rule == &lower || isLong ) && HasEdge( image, rule, &CRule::CRows::Bottom, left, right ) );
+		return HasEdge( image, rule, &CRule::CRows::Top, left + margin, right - margin )
+			|| HasEdge( image, rule, &CRule::CRows::Bottom, left + margin, right - margin );
 	};
 	return isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
 }
@@ -192,7 +192,7 @@ const CWall* CBand::FindWall( double place, double slack ) const
 	return findDistance( *wall ) <= slack ? &*wall : nullptr;
 }
 
-// As many as there are in a row: each has rules, if only in its middle, but a few walls may be missing.
+// As many as there are in a row. Each has rules, but writing may hide a few walls.
 CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) const
 {
 	constexpr int mostMissing = 2;					// one after the other
@@ -209,7 +209,8 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 			found++;
 		}
 	}
-	if( cells.Count == 1 || 5 * found < 4 * cells.Count || ( upper != nullptr && cells.Last - &first > 2 * cells.Count + 1 ) ) {
+	const bool hasOthers = upper != nullptr && cells.Last - &first > 2 * cells.Count + 1;		// a cell has two walls at most
+	if( cells.Count == 1 || 5 * found < 4 * cells.Count || hasOthers ) {
 		return {};
 	}
 	// Where each cell has a box of its own, the last one ends before the next one would begin.
@@ -282,15 +283,17 @@ bool CBand::HasRoom( const CWall& first, const CWall& last ) const
 	return 10 * inkCount < 3 * count;
 }
 
-// Its rule ends near the first and the last tooth. Of two cells the walls are high.
+// Its rule is thin, and ends near the first and the last tooth. Of two cells the walls are high.
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
 	if( cells.Count < 2 ) {
 		return false;
 	}
 	const int teeth = MeasureTeeth( first, *cells.Last );
-	const int thickness = lower.At( first.Right ).Bottom - Bottom( first.Right );
-	return ( cells.Count > 2 ? teeth >= toothHeight : 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width )
+	const int thickness = std::min( lower.At( first.Right ).Bottom - Bottom( first.Right ),
+		lower.At( cells.Last->Left ).Bottom - Bottom( cells.Last->Left ) );
+	return ( cells.Count > 2 ? teeth >= toothHeight && 7 * thickness <= cells.Width
+		: 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width )
 		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width
 		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
@@ -359,7 +362,7 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 	return others > 5 * ends;
 }
 
-// A field has none from wall to wall.
+// From wall to wall, which a field never has.
 bool HasRuleInside( const CInkImage& image, const CBoxedField& field, const std::vector<CRule>& rules )
 {
 	const CRect& room = field.Room;
