@@ -123,8 +123,8 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	const CRect area = image.Rect();
 	std::vector<CWrittenLine> lines = FindLines( image );
 	if( !letterHeights.empty() ) {
-		// What is lower than the writing in the fields is print.
-		const int height = FindValue( std::move( letterHeights ), 50 );
+		// What is lower than the writing in the fields is print. But a few may be no fields, and hold something higher.
+		const int height = FindValue( std::move( letterHeights ), 40 );
 		std::erase_if( lines, [&]( const CWrittenLine& line )
 			{ return 3 * line.LetterHeight < 2 * height || IsBar( image.Copy( line.Ink ) ); } );
 	}
