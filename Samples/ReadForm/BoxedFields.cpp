@@ -11,7 +11,7 @@ using VObj::CRect;
 
 namespace {
 
-constexpr uint8_t leastDarkness = 14;				// of pale strokes; the grain of paper is paler
+constexpr uint8_t leastDarkness = CRule::PaleInk;
 constexpr int leastSize = 12;						// of a box or a cell
 constexpr int greatestSize = 200;
 constexpr int toothHeight = 6;						// and more
@@ -130,7 +130,6 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 		}
 	}
 }
-
 
 // How far the next column is that a rule reaches, by its outer edge. A shadow reaches less far.
 int CBand::FindCorner( int x ) const
@@ -389,12 +388,7 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	for( const CRule& rule : rules ) {
 		CBand( image, nullptr, rule ).FindFields( candidates );
 	}
-	// Each cell may have a box of its own.
-	std::ranges::stable_sort( rules, {}, &CRule::Left );
-	for( size_t i = 0; i < rules.size(); i++ ) {
-		const auto isJoined = [&rule = rules[i]]( const CRule& next ) { return rule.Join( next ); };
-		rules.erase( std::remove_if( rules.begin() + i + 1, rules.end(), isJoined ), rules.end() );
-	}
+	CRule::Join( rules );
 	std::ranges::stable_sort( rules, {}, []( const CRule& rule ) { return rule.At( ( rule.Left() + rule.Right() ) / 2 ).Top; } );
 	for( auto lower = rules.begin(); lower != rules.end(); ++lower ) {
 		for( const CRule& upper : std::ranges::subrange( rules.begin(), lower ) | std::views::reverse ) {

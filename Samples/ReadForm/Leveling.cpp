@@ -8,11 +8,10 @@ namespace {
 // Of the page, in rows for a column: that of most rules. The strokes of letters are short, or don't agree.
 double FindSlopeOfRules( const CInkImage& image )
 {
-	constexpr uint8_t leastDarkness = 14;			// of pale strokes
 	constexpr int stretch = 100;
 	constexpr double tolerance = 0.0025;
 	std::vector<double> slopes;						// one for each stretch of a rule: long ones tell more
-	for( const CRule& rule : CRule::Find( image, leastDarkness ) ) {
+	for( const CRule& rule : CRule::Find( image, CRule::PaleInk ) ) {
 		const int length = rule.Right() - rule.Left() - CRule::StripWidth;
 		const auto& [top, bottom] = rule.At( rule.Left() );
 		const auto& [lastTop, lastBottom] = rule.At( rule.Right() );

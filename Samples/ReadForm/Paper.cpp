@@ -28,7 +28,7 @@ int FindDarkness( const std::vector<size_t>& counts, size_t pixels )
 	{ return static_cast<int>( std::ranges::count_if( counts, [pixels]( size_t count ) { return count > pixels; } ) ) - 1; }
 
 // Where in the image a pixel of a square is. They are counted row by row.
-size_t FindPlace( const CInkImage& image, int x, int y, int i )
+size_t FindPixel( const CInkImage& image, int x, int y, int i )
 	{ return size_t( ( y - 1 ) * squareSize + i / squareSize ) * image.Width() + ( x - 1 ) * squareSize + i % squareSize; }
 
 // Black pixels without a neighbour: grays of a page that was scanned in black and white.
@@ -58,7 +58,7 @@ CInkImage Shrink( const CInkImage& image )
 		for( int x = 1; x + 2 < result.Width(); x++ ) {
 			int sum = 0;
 			for( int i = 0; i < squareArea; i++ ) {
-				sum += image.Row( 0 )[FindPlace( image, x, y, i )];
+				sum += image.Row( 0 )[FindPixel( image, x, y, i )];
 			}
 			result.SetDarkness( x, y, static_cast<uint8_t>( sum / squareArea ) );
 		}
@@ -105,7 +105,7 @@ std::vector<size_t> FindBorders( const CInkImage& image, const CInkImage& paper 
 				paper.Darkness( x, y - 1 ), paper.Darkness( x, y + 1 ) } );
 			const int middle = ( lightest + darkest ) / 2;
 			for( int i = 0; lightest + leastDifference <= darkest && i < squareArea; i++ ) {
-				const size_t place = FindPlace( image, x, y, i );
+				const size_t place = FindPixel( image, x, y, i );
 				const uint8_t* const pixel = image.Row( 0 ) + place;
 				const int nearby = std::min( { pixel[-thickness], pixel[thickness], pixel[-below], pixel[below] } );
 				if( nearby < middle && middle <= *pixel ) {

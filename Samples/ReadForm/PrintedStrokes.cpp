@@ -1,4 +1,5 @@
 #include "PrintedStrokes.h"
+#include "InkAreas.h"
 #include "Rules.h"
 #include "Values.h"
 #include <cmath>
@@ -8,7 +9,7 @@ using VObj::CRect;
 namespace {
 
 constexpr int blur = 1;								// the gray around a stroke
-constexpr uint8_t leastInk = CInkImage::InkDarkness / 2;
+constexpr uint8_t leastInk = CInkAreas::LeastDarkness;
 
 CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom, rect.right }; }
 
@@ -88,7 +89,9 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 
 void EraseRules( CInkImage& image )
 {
-	for( CRule& rule : CRule::Find( image, leastInk, true ) ) {
+	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
+	CRule::Join( rules );
+	for( CRule& rule : rules ) {
 		rule.Straighten( image );
 		std::vector<int> heights;
 		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {

@@ -111,7 +111,7 @@ void CRule::Straighten( const CInkImage& image )
 	}
 }
 
-bool CRule::Join( const CRule& next )
+bool CRule::GoOnWith( const CRule& next )
 {
 	constexpr int widestGap = 8;					// strips between the boxes of two letters
 	const CRows& last = strips.back();
@@ -123,4 +123,13 @@ bool CRule::Join( const CRule& next )
 	strips.resize( next.first - first, CRows( last ) );
 	strips.insert( strips.end(), next.strips.begin(), next.strips.end() );
 	return true;
+}
+
+void CRule::Join( std::vector<CRule>& rules )
+{
+	std::ranges::stable_sort( rules, {}, &CRule::Left );
+	for( size_t i = 0; i < rules.size(); i++ ) {
+		const auto isJoined = [&rule = rules[i]]( const CRule& next ) { return rule.GoOnWith( next ); };
+		rules.erase( std::remove_if( rules.begin() + i + 1, rules.end(), isJoined ), rules.end() );
+	}
 }

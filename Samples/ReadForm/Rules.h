@@ -7,6 +7,7 @@
 class CRule {
 public:
 	static constexpr int StripWidth = 8;			// so narrow that a rule hardly leaves its row in it
+	static constexpr uint8_t PaleInk = 14;			// of pale strokes; the grain of paper is paler
 
 	struct CRows {
 		int Top;
@@ -19,11 +20,11 @@ public:
 		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
 	// Without what letters add that touch it, and with the ends that they have hidden.
 	void Straighten( const CInkImage& );
-	// Goes on with another one that follows in its row, if there is one.
-	bool Join( const CRule& next );
 
 	// Of ink that is at least as dark.
 	static std::vector<CRule> Find( const CInkImage&, uint8_t leastDarkness, bool mayHaveGaps = false );
+	// Those that follow one another in a row become one: letters may part them, or each has a box of its own.
+	static void Join( std::vector<CRule>& );
 
 private:
 	uint8_t leastDarkness;
@@ -34,5 +35,6 @@ private:
 		leastDarkness( leastDarkness ), first( strip ), strips{ rows } {}
 
 	bool GoesOn( int strip, const CRows& ) const;
+	bool GoOnWith( const CRule& next );
 	bool HasInk( const CInkImage&, int strip, const CRows& ) const;
 };
