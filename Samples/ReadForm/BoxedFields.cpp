@@ -112,7 +112,7 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 	const int reach = CRule::StripWidth + ( upper != nullptr ? height / 2 : 0 );
 	const int greatestThickness = 2 + std::max( height / 4, 8 );
 	const int begin = std::max( lower.Left(), upper != nullptr ? upper->Left() : 0 ) - reach;
-	const int end = std::min( { lower.Right() + reach, upper != nullptr ? upper->Right() + reach : image.Width(), image.Width() } );
+	const int end = std::min( std::min( lower.Right(), upper != nullptr ? upper->Right() : image.Width() ) + reach, image.Width() );
 	for( int x = std::max( begin, 0 ); x < end; x++ ) {
 		const int left = x;
 		while( x < end && IsWall( x ) ) {
@@ -408,6 +408,27 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	return candidates;
 }
 
+// To the rows that it has where no letter touches it.
+void Narrow( const CInkImage& image, CRect& rule )
+{
+	std::vector<CRect> columns;
+	for( int x = rule.left; x < rule.right; x++ ) {
+		columns.push_back( image.FindInk( { x, rule.top, x + 1, rule.bottom }, leastDarkness ) );
+	}
+	std::erase_if( columns, []( const CRect& ink ) { return ink.IsEmpty(); } );
+	std::ranges::sort( columns, {}, &CRect::Height );
+	columns.resize( columns.size() / 2 );
+	std::vector<int> tops;
+	std::vector<int> bottoms;
+	for( const CRect& ink : columns ) {
+		tops.push_back( ink.top );
+		bottoms.push_back( ink.bottom );
+	}
+	if( !columns.empty() ) {
+		rule = { rule.left, FindValue( tops, 50 ), rule.right, FindValue( bottoms, 50 ) };
+	}
+}
+
 } // namespace
 
 std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
@@ -433,5 +454,11 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 			fields.push_back( field );
 		}
 	}
-	return IsSquaredPaper( image, fields ) ? std::vector<CBoxedField>() : fields;
+	if( IsSquaredPaper( image, fields ) ) {
+		return {};
+	}
+	for( CBoxedField& field : fields ) {
+		std::ranges::for_each( field.Rules, [&image]( CRect& rule ) { Narrow( image, rule ); } );
+	}
+	return fields;
 }
