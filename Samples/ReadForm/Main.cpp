@@ -82,8 +82,8 @@ std::string GetText( IRecognizerInfo& info, uint32_t grapheme, const std::string
 	CArray<CUnicodeString> texts;
 	info.GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
 	const std::string named = texts.empty() ? "?" : ToText( texts[0] );
-	const bool hasLettersOnly = characters.find( named ) == std::string::npos;
-	return hasLettersOnly && named == "0" ? "O" : hasLettersOnly && named == "1" ? "I" : named;
+	const bool isPossible = characters.find( named ) != std::string::npos;
+	return isPossible ? named : named == "0" ? "O" : named == "1" ? "I" : named;
 }
 
 void ReadCells( CInkImage image, IRecognizerSession& session, CRecognizerParams& params, const COptions& options )
