@@ -59,11 +59,7 @@ private:
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
 
-bool HasInk( const CInkImage& image, const CRect& place )
-{
-	const CRect inside = image.Rect().Intersection( place );
-	return !inside.IsEmpty() && image.FindDarkest( inside ) >= leastDarkness;
-}
+bool HasInk( const CInkImage& image, const CRect& place ) { return image.FindDarkest( place ) >= leastDarkness; }
 
 // For each pixel that a stroke is long.
 int MeasureInk( const CInkImage& image, const CRect& stroke )
@@ -197,9 +193,12 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 	constexpr int mostMissing = 2;					// one after the other
 	CCells cells{ 1, &second, second.Middle() - first.Middle() };
 	int found = 1;
+	int hidden = 0;									// round boxes stand apart: writing may hide all of one
 	for( int count = 1; count <= cells.Count + mostMissing + 1; count++ ) {
 		const double place = first.Middle() + cells.Width * count;
-		if( upper != nullptr && !HasRules( place - cells.Width, place - cells.Width / 4, first.Corner ) ) {
+		if( upper != nullptr && !HasRules( place - cells.Width, place - cells.Width / 4, first.Corner )
+			&& ( first.Corner == 0 || count < 3 || ++hidden > 1 ) )
+		{
 			break;
 		}
 		const CWall* const wall = FindWall( place, 1.5 + cells.Width / 20 );

@@ -48,8 +48,8 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// In which a form prints white headings: it has more ink than paper or, where a tint was only in part made white, more gray
-// than ink. No line of writing is like this.
+// In which a form prints white headings: it has more ink than paper or, where a tint was only in part made white, so
+// much gray beside its ink as no line of writing has.
 bool IsBar( CInkImage line )
 {
 	constexpr int leastGray = 32;

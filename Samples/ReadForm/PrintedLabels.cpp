@@ -85,7 +85,7 @@ void CWord::Erase( CInkImage& image ) const
 	constexpr int blur = 1;							// the gray around a stroke
 	for( const CLetter& letter : Letters ) {
 		if( letter.Area.Height() <= 2 * Height ) {	// beside them there may be a box
-			image.Fill( image.Rect().Intersection( Widen( letter.Area, blur ) ), 0 );
+			image.Fill( Widen( letter.Area, blur ), 0 );
 		}
 	}
 }
@@ -94,8 +94,7 @@ void CWord::Erase( CInkImage& image ) const
 CLetter MeasureLetter( const CInkImage& image, const CRect& area )
 {
 	const double greatest = image.FindDarkest( area );
-	const auto findPart = [&]( int y )
-		{ return image.FindDarkest( image.Rect().Intersection( { area.left, y, area.right, y + 1 } ) ) / greatest; };
+	const auto findPart = [&]( int y ) { return image.FindDarkest( { area.left, y, area.right, y + 1 } ) / greatest; };
 	return { area, area.top + 1 - findPart( area.top ) - findPart( area.top - 1 ),
 		area.bottom - 1 + findPart( area.bottom - 1 ) + findPart( area.bottom ) };
 }

@@ -113,7 +113,7 @@ void CRule::Straighten( const CInkImage& image )
 
 bool CRule::GoOnWith( const CRule& next )
 {
-	constexpr int widestGap = 8;					// strips between the boxes of two letters
+	constexpr int widestGap = 13;					// strips, where writing hides a box of a row
 	const CRows& last = strips.back();
 	const CRows& rows = next.strips.front();
 	const int missing = next.first - first - static_cast<int>( strips.size() );

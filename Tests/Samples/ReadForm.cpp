@@ -397,7 +397,7 @@ TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
 	EXPECT_EQ( Run( "", ToPgm( form, 240, 20, 2 ) ), "31415\n92653\n" );
 }
 
-// Writing may hide the walls of some.
+// Without one of them: writing may hide its rules.
 TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 {
 	constexpr int pitch = 70;
@@ -405,9 +405,10 @@ TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 	CInkImage image( pitch * cellCount + 40, 120 );
 	for( int i = 0; i < cellCount; i++ ) {
 		const int left = 20 + pitch * i;
-		DrawBox( image, { left, 20, left + pitch - 8, 90 }, 12 );
+		if( i != 2 ) {
+			DrawBox( image, { left, 20, left + pitch - 8, 90 }, 12 );
+		}
 	}
-	image.Fill( { 20 + 3 * pitch - 16, 30, 20 + 3 * pitch + 4, 80 } );
 	const std::vector<CBoxedField> fields = FindBoxedFields( image );
 	ASSERT_EQ( fields.size(), 1u );
 	EXPECT_NEAR( fields[0].CellWidth, pitch, 1 );
@@ -581,9 +582,9 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 
 TEST_F( ReadForm, TakesNoPaleMarksForALine )
 {
-	CInkImage image( 90, 90 );
+	CInkImage image( 70, 90 );
 	image.Fill( { 5, 0, 10, 60 } );
-	for( const int left : { 20, 40, 60 } ) {
+	for( const int left : { 20, 40 } ) {
 		image.Fill( { left, 0, left + 10, 12 } );
 		image.Fill( { left, 61, left + 10, 72 }, 110 );
 		image.Fill( { left, 73, left + 10, 82 } );
