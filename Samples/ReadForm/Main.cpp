@@ -8,6 +8,7 @@
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
 #include <VellObjects/Factory.h>
+#include <chrono>
 #include <dlfcn.h>
 #include <filesystem>
 #include <set>
@@ -41,7 +42,7 @@ private:
 	T Call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
 };
 
-// Tells on a terminal how far the module is, in a line that is gone when the request ends.
+// Tells on a terminal how far the module is after a second, in a line that is gone when the request ends.
 class CProgress : public IRecognizerCallback {
 public:
 	~CProgress() { Print( "\x1B[K" ); }
@@ -54,9 +55,11 @@ public:
 	void OnTip( int, const CUnicodeString&, uint32_t ) override {}
 
 private:
-	static void Print( const std::string& text )
+	const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+
+	void Print( const std::string& text ) const
 	{
-		if( isatty( STDERR_FILENO ) != 0 ) {
+		if( isatty( STDERR_FILENO ) != 0 && std::chrono::steady_clock::now() - start > std::chrono::seconds( 1 ) ) {
 			std::fprintf( stderr, "\r%s", text.c_str() );
 		}
 	}
