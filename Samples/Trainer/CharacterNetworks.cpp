@@ -195,7 +195,7 @@ VObj::CPtr<CCnnGraphemeSetsChooser> TrainChooser( const std::vector<CPicture>& a
 // A network is asked only if its set has all graphemes of the field, also the signs that it takes for no character.
 void WriteGraphemeSets( const std::string& folder )
 {
-	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
+	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ | ~ +-" );
 	const auto english = CreateTextLanguage( { Tessel::Languages::GetId( "English" ) } );
 	for( char16_t character = u'!'; character <= u'~'; character++ ) {
 		english->characterSets[ITextLanguage::AddedCharacters].Add( character );

@@ -718,6 +718,12 @@ TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
 	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( sheet, 255, 0 ) ), "OI\n" );
 }
 
+// Such as the last sign of many numbers. A field of digits alone has a network that knows no letters.
+TEST_F( ReadForm, ReadsTheOnlyLetterThatANumberMayHave )
+{
+	EXPECT_EQ( Run( "--characters 0123456789X", ToPgm( DrawWriting( { "3141X" } ), 255, 0 ) ), "3141X\n" );
+}
+
 TEST_F( ReadForm, ReadsWordsWithADictionaryAndWarnsOfAMissingOne )
 {
 	const std::string image = ToPgm( DrawWriting( { "BANK NAME" } ), 255, 0 );
