@@ -219,9 +219,15 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 	const CInkImage withoutMargins = form.Copy( form.FindInk( form.Rect() ) );
 	CInkImage tinted = form;
 	AddTint( tinted, tinted.Rect(), 60 );
+	CInkImage specked = form;
+	std::mt19937 random( 1 );
+	for( size_t i = 0; i < specked.Pixels().size(); i += random() % 100 ) {
+		specked.Pixels()[i] = std::max( specked.Pixels()[i], static_cast<uint8_t>( random() ) );
+	}
 	int number = 0;
 	for( const std::string& image : { ToPbm( form, false ), ToPbm( form, true ), ToPbm( withoutMargins, false ),
-		ToPbm( Dither( tinted ), false ), ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
+		ToPbm( Dither( tinted ), false ), ToPgm( specked, 255, 0 ), ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ),
+		ToPgm( form, 255, 0, 3 ) } )
 	{
 		EXPECT_EQ( Run( "", image ), numbers ) << number++;
 	}
@@ -538,6 +544,10 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 		field.Fill( edge, 150 );
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
 	}
+	CInkImage field( plain.Width() + 22, plain.Height() + 14 );		// beside the lid of the scanner
+	field.Fill( field.Rect(), 240 );
+	Paste( field, plain, 22, 14 );
+	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
 }
 
 // It is much higher than letters, and by its measure these would be the dots of a line.
