@@ -31,33 +31,20 @@ void Transpose( const CInkImage& image, CInkImage& result )
 	}
 }
 
-// Writing that touches it remains: it goes on from beside the stroke to its middle, or is darker than a pale stroke.
-void EraseStroke( CInkImage& image, const CRect& stroke, int greatestDarkness = 255 )
+// Writing that touches it remains: it goes on from beside the stroke to its middle.
+void EraseStroke( CInkImage& image, const CRect& stroke )
 {
 	const CRect place = Widen( stroke, blur ).Intersection( image.Rect() );
 	const auto erase = [&]( int y, int before ) {
 		const bool isInside = 0 <= before && before < image.Height();
 		for( int x = place.left; x < place.right; x++ ) {
-			const uint8_t pixel = image.Darkness( x, y );
-			if( pixel <= greatestDarkness ) {
-				image.SetDarkness( x, y, isInside ? std::min( pixel, image.Darkness( x, before ) ) : 0 );
-			}
+			image.SetDarkness( x, y, isInside ? std::min( image.Darkness( x, y ), image.Darkness( x, before ) ) : 0 );
 		}
 	};
 	for( int top = place.top, bottom = place.bottom - 1; top <= bottom; top++, bottom-- ) {
 		erase( top, top - 1 );
 		erase( bottom, bottom + 1 );
 	}
-}
-
-int FindDarkness( const CInkImage& image, const CRect& stroke )
-{
-	const CRect place = Widen( stroke, blur ).Intersection( image.Rect() );
-	std::vector<int> darkness{ 0 };
-	for( int x = place.left; x < place.right; x++ ) {
-		darkness.push_back( image.FindDarkest( { x, place.top, x + 1, place.bottom } ) );
-	}
-	return FindValue( std::move( darkness ), 50 );
 }
 
 // Somewhere a form's stroke is by itself for a long way: nothing is above or below, and gaps are no longer than between dots or
@@ -87,7 +74,7 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	return length >= leastLength;
 }
 
-void EraseRules( CInkImage& image )
+void EraseRules( CInkImage& image, int greatestLetter )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
 	CRule::Join( rules );
@@ -98,7 +85,7 @@ void EraseRules( CInkImage& image )
 			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
 		}
 		const int thickness = FindValue( std::move( heights ), 50 );
-		const bool isPrinted = IsPrinted( image, rule, thickness );
+		const bool isPrinted = rule.Right() - rule.Left() > greatestLetter && IsPrinted( image, rule, thickness );
 		for( int x = rule.Left(); isPrinted && x < rule.Right(); x += CRule::StripWidth ) {
 			const auto& [top, bottom] = rule.At( x );
 			if( bottom - top <= thickness * 5 / 4 + 1 ) {
@@ -128,22 +115,20 @@ void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall
 
 void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
-	const auto erase = []( CInkImage& form, const CRect& stroke )
-		{ EraseStroke( form, stroke, std::max( 2 * FindDarkness( form, stroke ), CInkImage::InkDarkness - 1 ) ); };
 	for( const CBoxedField& field : fields ) {
-		std::ranges::for_each( field.Rules, [&]( const CRect& rule ) { erase( image, rule ); } );
+		std::ranges::for_each( field.Rules, [&]( const CRect& rule ) { EraseStroke( image, rule ); } );
 	}
 	CInkImage onItsSide( image.Height(), image.Width() );
 	Transpose( image, onItsSide );
 	for( const CBoxedField& field : fields ) {
-		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { erase( onItsSide, Transpose( wall ) ); } );
+		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { EraseStroke( onItsSide, Transpose( wall ) ); } );
 	}
-	EraseRules( onItsSide );
+	// A one may be as straight as a wall, but isn't higher than other letters.
+	const int letterHeight = FindWeightyHeight( CInkAreas( image ).Rects() );
+	EraseRules( onItsSide, letterHeight * 13 / 10 );
 	Transpose( onItsSide, image );
-	EraseRules( image );
+	EraseRules( image, 0 );
 	for( const CBoxedField& field : fields ) {
-		for( const CRect& wall : field.Walls ) {
-			EraseCorners( image, field, wall );
-		}
+		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { EraseCorners( image, field, wall ); } );
 	}
 }

@@ -565,6 +565,17 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAPage )
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), text );
 }
 
+// They are as straight as the walls of their box, but not so high.
+TEST_F( ReadForm, ReadsThinOnesInABox )
+{
+	CInkImage field( 420, 120 );
+	DrawBox( field, { 5, 5, 415, 115 } );
+	for( const int left : { 60, 130, 200, 270, 340 } ) {
+		field.Fill( { left, 25, left + 3, 95 } );
+	}
+	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "11111\n" );
+}
+
 // They aren't the dashes of an upright line.
 TEST_F( ReadForm, ReadsOnesThatStandBelowOneAnother )
 {
