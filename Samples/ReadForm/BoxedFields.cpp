@@ -48,13 +48,12 @@ private:
 	int Bottom( int x ) const { return lower.At( x ).Top; }
 	int FindCorner( int x ) const;
 	bool IsWall( int x ) const;
-	int CountInk( int x, int corner ) const;
+	int CountLighterRows( int x, int wall, int corner ) const;
 	bool HasRules( double left, double right, int corner ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
 	CCells FindCells( const CWall& first ) const;
 	int MeasureTeeth( const CWall& first, const CWall& last ) const;
-	bool HasRoom( const CWall& first, const CWall& last ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
@@ -111,16 +110,16 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 	const int end = std::min( std::min( lower.Right(), upper != nullptr ? upper->Right() : image.Width() ) + reach, image.Width() );
 	for( int x = std::max( begin, 0 ); x < end; x++ ) {
 		const int left = x;
-		while( x < end && IsWall( x ) ) {
-			x++;
-		}
+		for( ; x < end && IsWall( x ); x++ ) {}
 		if( left == x || x - left > greatestThickness ) {
 			continue;
 		}
-		// Beside the strokes of letters is more ink.
+		// Beside the strokes of letters is more ink, on both sides.
 		const int middle = ( left + x ) / 2;
 		const int corner = FindCorner( middle );
-		if( 3 * std::min( CountInk( left - 2, corner ), CountInk( x + 1, corner ) ) <= CountInk( middle, corner ) ) {
+		if( 4 * std::max( CountLighterRows( left - 2, middle, corner ), CountLighterRows( x + 1, middle, corner ) )
+			>= 3 * ( Bottom( middle ) - Top( middle ) - 2 * corner ) )
+		{
 			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
 			walls.push_back( { left + blur, x - blur, corner } );
 		}
@@ -136,9 +135,7 @@ int CBand::FindCorner( int x ) const
 		return HasInk( image, { x, top, x + 1, top + 2 } ) || HasInk( image, { x, bottom - 2, x + 1, bottom } );
 	};
 	int corner = 0;
-	while( upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
-		corner++;
-	}
+	for( ; upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ); corner++ ) {}
 	return corner;
 }
 
@@ -156,12 +153,13 @@ bool CBand::IsWall( int x ) const
 	} );
 }
 
-// In how many rows of its straight part.
-int CBand::CountInk( int x, int corner ) const
+// In how many rows of a wall's straight part another column has a third of its ink at most.
+int CBand::CountLighterRows( int x, int wall, int corner ) const
 {
 	int count = 0;
-	for( int y = Top( x ) + corner; y < Bottom( x ) - corner; y++ ) {
-		count += HasInk( image, { x - 1, y, x + 2, y + 1 } ) ? 1 : 0;
+	for( int y = Top( wall ) + corner; y < Bottom( wall ) - corner; y++ ) {
+		const auto findInk = [this, y]( int column ) { return image.FindDarkest( { column - 1, y, column + 2, y + 1 } ); };
+		count += 3 * findInk( x ) <= findInk( wall ) ? 1 : 0;
 	}
 	return count;
 }
@@ -228,11 +226,8 @@ CBand::CCells CBand::FindCells( const CWall& first ) const
 		const CCells cells = wall->Middle() - first.Middle() < leastWidth ? CCells{} : FollowCells( first, *wall );
 		best = cells.Count > best.Count ? cells : best;
 	}
-	if( upper == nullptr ) {
-		return IsComb( first, best ) ? best : CCells{};
-	}
-	if( best.Count > 0 ) {
-		return best;
+	if( upper == nullptr || best.Count > 0 ) {
+		return upper != nullptr || IsComb( first, best ) ? best : CCells{};
 	}
 	// In a box, letters may go from rule to rule, too, but are thicker than these.
 	const auto measure = [this]( const CWall& wall )
@@ -257,28 +252,12 @@ int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
 		const int bottom = Bottom( wall->Left );
 		int top = bottom;
-		while( HasInk( image, { wall->Left, top - 1, wall->Right, top } ) ) {
-			top--;
-		}
+		for( ; HasInk( image, { wall->Left, top - 1, wall->Right, top } ); top-- ) {}
 		heights.push_back( bottom - top );
 	}
 	const int usual = FindValue( heights, 50 );
 	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
 	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
-}
-
-// Not in a picture, or where letters stand on a line.
-bool CBand::HasRoom( const CWall& first, const CWall& last ) const
-{
-	int count = 0;
-	int inkCount = 0;
-	for( int y = Top( first.Right ); y < Bottom( first.Right ); y += 2 ) {
-		for( int x = first.Right; x < last.Left; x += 2 ) {
-			count++;
-			inkCount += image.Darkness( x, y ) >= CInkImage::InkDarkness ? 1 : 0;
-		}
-	}
-	return 10 * inkCount < 3 * count;
 }
 
 // Its rule is thin, and ends near the first and the last tooth. Of two cells the walls are high.
@@ -334,18 +313,42 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 {
 	for( size_t i = 0; i + 1 < walls.size(); i++ ) {
 		const CCells cells = FindCells( walls[i] );
-		if( cells.Count > 0 && HasRoom( walls[i], *cells.Last ) ) {
+		if( cells.Count > 0 ) {
 			fields.push_back( Describe( walls[i], cells ) );
 			i = cells.Last - walls.data() - 1;
 		}
 	}
 }
 
-// It is no longer than one, and has round corners or thick strokes.
-bool MayBeLetter( const CBoxedField& field )
+// They are a tenth of its straight part. Shorter ones don't count.
+bool HasGaps( const CInkImage& image, const CRect& stroke, int corner, int shortGap )
 {
-	return field.Room.Width() < 2 * field.Room.Height()
-		&& ( field.Corner > 0 || 10 * field.Rules.back().Height() > field.Room.Height() );
+	const bool isLevel = stroke.Width() > stroke.Height();
+	const int length = std::max( stroke.Width(), stroke.Height() ) - 2 * corner;
+	CRect place = isLevel ? CRect{ stroke.left + corner, stroke.top - 1, stroke.left + corner + 1 + shortGap, stroke.bottom + 1 }
+		: CRect{ stroke.left - 1, stroke.top + corner, stroke.right + 1, stroke.top + corner + 1 + shortGap };
+	int count = 0;
+	for( int i = 0; i < length; i++ ) {
+		count += HasInk( image, place ) ? 1 : 0;
+		place.Offset( isLevel ? 1 : 0, isLevel ? 0 : 1 );
+	}
+	return 10 * count <= 9 * std::max( length, 0 );
+}
+
+// The strokes of letters may look like a field, but have gaps, are round, or thick.
+bool MayBeLetters( const CInkImage& image, const CBoxedField& field )
+{
+	const int size = field.Room.Height();
+	const bool isBox = field.CellWidth == 0;
+	const bool isLong = field.Room.Width() > 6 * ( isBox ? size : field.CellWidth );
+	if( isLong && ( !isBox || field.Corner > 0 ) ) {	// a line of print may look like a box
+		return false;
+	}
+	// Cells may have dotted walls, and boxes of their own with gaps between them.
+	const bool isRow = !isBox && field.Rules.size() > 1;
+	const auto hasGaps = [&]( const CRect& stroke ) { return HasGaps( image, stroke, field.Corner, isRow ? 1 : 0 ); };
+	return ( !isRow && std::ranges::any_of( field.Rules, hasGaps ) ) || std::ranges::any_of( field.Walls, hasGaps )
+		|| ( isBox && field.Room.Width() < 3 * size && ( field.Corner > 0 || 10 * field.Rules.back().Height() > size ) );
 }
 
 // Its squares look like cells, but nearly all of their walls go on above and below.
@@ -436,7 +439,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 		return {};
 	}
 	std::vector<CBoxedField> candidates = FindCandidates( image );
-	std::erase_if( candidates, MayBeLetter );
+	std::erase_if( candidates, [&image]( const CBoxedField& field ) { return MayBeLetters( image, field ); } );
 	// Those with the most cells are the surest, then the highest: inside them, letters look like boxes.
 	std::ranges::stable_sort( candidates, {}, []( const CBoxedField& field ) {
 		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
@@ -456,6 +459,8 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 	if( IsSquaredPaper( image, fields ) ) {
 		return {};
 	}
+	// In the room above a comb there may be others: what is written in them is theirs.
+	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.Height(); } );
 	for( CBoxedField& field : fields ) {
 		std::ranges::for_each( field.Rules, [&image]( CRect& rule ) { Narrow( image, rule ); } );
 	}
