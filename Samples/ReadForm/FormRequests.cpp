@@ -9,6 +9,7 @@
 #include <ImageServices/Region.h>
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 using namespace VObj;
 
@@ -48,17 +49,24 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// In which a form prints white headings: it has more ink than paper or, where a tint was only in part made white, so
-// much gray beside its ink as no line of writing has.
+// In which a form prints white headings: it has more ink than paper.
 bool IsBar( CInkImage line )
+	{ return FindValue( std::vector( line.Pixels().begin(), line.Pixels().end() ), 50 ) >= CInkImage::InkDarkness; }
+
+// A row of a table looks like a row of cells, but most of those that have any letters have several.
+bool IsTableRow( const CInkImage& image, const CBoxedField& field )
 {
-	constexpr int leastGray = 32;
-	const std::span pixels = line.Pixels();
-	const auto count = [pixels]( int leastDarkness )
-		{ return std::ranges::count_if( pixels, [=]( uint8_t darkness ) { return darkness >= leastDarkness; } ); };
-	const ptrdiff_t ink = count( CInkImage::InkDarkness );
-	const ptrdiff_t gray = count( leastGray ) - ink;
-	return std::max( 2 * ink, 4 * ( gray - ink ) ) > std::ssize( pixels );
+	const std::vector<CRect> letters = CInkAreas( image.Copy( image.Rect().Intersection( field.Room ) ) ).Rects();
+	const int letterHeight = FindWeightyHeight( letters );
+	std::set<int> cells;
+	int letterCount = 0;
+	for( const CRect& letter : letters ) {
+		if( field.CellWidth > 0 && !letter.IsEmpty() && 2 * letter.Height() >= letterHeight ) {
+			cells.insert( static_cast<int>( ( letter.left + letter.right ) / 2 / field.CellWidth ) );
+			letterCount++;
+		}
+	}
+	return 2 * letterCount > 3 * std::ssize( cells );
 }
 
 // The module takes out what is left of the walls.
@@ -110,13 +118,20 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		DescribeField( parts.back(), field );
 	};
 	std::vector<int> letterHeights;
-	for( const CBoxedField& field : fields ) {
+	for( CBoxedField field : fields ) {
+		const bool isTableRow = IsTableRow( image, field );
 		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
 		CInkImage writing = TakeWriting( image, field.Room, area );
-		if( const std::vector<CWrittenLine> lines = FindLines( writing ); !lines.empty() ) {
-			letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
-			addPart( std::move( writing ), lines, area, field );
+		std::vector<CWrittenLine> lines = FindLines( writing );
+		if( lines.empty() ) {
+			continue;
 		}
+		letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
+		if( isTableRow ) {
+			field.CellWidth = 0;
+			std::ranges::for_each( lines, []( CWrittenLine& line ) { line.StandsInCells = false; } );
+		}
+		addPart( std::move( writing ), lines, area, field );
 	}
 
 	EraseSeparators( image, fields );

@@ -421,6 +421,20 @@ TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 	EXPECT_NEAR( fields[0].Room.Width(), pitch * cellCount - 8, 4 );
 }
 
+TEST_F( ReadForm, ReadsNumbersOfATableApart )
+{
+	constexpr int cellWidth = 180;
+	CInkImage table( 3 * cellWidth + 40, 120 );
+	int left = 20;
+	for( const char* const number : { "31", "41", "59" } ) {
+		const CInkImage digits = DrawWriting( { number } );
+		Paste( table, digits.Copy( digits.FindInk( digits.Rect() ) ), left + 40, 35 );
+		DrawBox( table, { left, 15, left + cellWidth + 3, 105 } );
+		left += cellWidth;
+	}
+	EXPECT_EQ( Run( "", ToPgm( table, 255, 0 ) ), "31 41 59\n" );
+}
+
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
 {
 	constexpr int thickness = 3;
