@@ -26,19 +26,14 @@ std::vector<CRect> Join( std::vector<CRect> rects )
 	return joined;
 }
 
-// What stands between rows without ink: mostly a line.
-std::vector<CRect> FindBands( const CInkImage& image )
-{
-	std::vector<CRect> bands = Join( CInkAreas( image, CInkImage::InkDarkness ).Rects() );
-	std::erase_if( bands, []( const CRect& band ) { return band.Height() < minHeight; } );
-	return bands;
-}
-
 // Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. But the
 // middles of their letters are apart.
 std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band )
 {
-	const std::vector<CRect> letters = CInkAreas( image.Copy( band ) ).Rects();
+	CInkImage joined = image.Copy( band );			// the stroke of a pencil may have been scanned as dots
+	joined.Filter( std::ranges::max );
+	std::vector<CRect> letters = CInkAreas( joined ).Rects();
+	std::erase_if( letters, []( const CRect& letter ) { return letter.Height() < minHeight; } );
 	const int letterHeight = FindWeightyHeight( letters );
 	std::vector<CRect> middles;
 	for( const CRect& letter : letters ) {
@@ -104,7 +99,8 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 std::vector<CWrittenLine> FindLines( const CInkImage& image )
 {
 	std::vector<CWrittenLine> lines;
-	for( const CRect& band : FindBands( image ) ) {
+	// What stands between rows without ink: mostly a line.
+	for( const CRect& band : Join( CInkAreas( image, CInkImage::InkDarkness ).Rects() ) ) {
 		for( const CRect& line : PartTouchingLines( image, band ) ) {
 			lines.push_back( MeasureLine( image, line ) );
 		}

@@ -29,10 +29,11 @@ struct CWord {
 	void Measure( double slope );
 	// Half of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
 	bool HasFontOf( const CWord&, int leastCount ) const;
-	bool HasSmallLetters() const { return CountLetters( std::min( Font[0], Font[1] ) ) > 1; }
+	bool HasSmallLetters() const { return 3 * CountLetters( std::min( Font[0], Font[1] ) ) >= std::ssize( Letters ); }
 	void Erase( CInkImage& ) const;
 
-	double Tolerance() const { return 0.35 + Height / 150.; }	// round letters are a little larger
+	// Round letters are a little larger, and scans are rough. But a few letters may be written nearly as evenly.
+	double Tolerance() const { return ( Letters.size() < 12 ? 1 : 1.6 ) * ( 0.35 + Height / 150. ); }
 	ptrdiff_t CountLetters( double height ) const;
 };
 
@@ -84,7 +85,8 @@ void CWord::Erase( CInkImage& image ) const
 {
 	constexpr int blur = 1;							// the gray around a stroke
 	for( const CLetter& letter : Letters ) {
-		if( letter.Area.Height() <= 2 * Height ) {	// beside them there may be a box
+		// Beside them there may be a box, or writing.
+		if( 2 * letter.Area.Height() <= 3 * std::max( Font[0], Font[1] ) ) {
 			image.Fill( Widen( letter.Area, blur ), 0 );
 		}
 	}
@@ -136,6 +138,7 @@ double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 
 void ErasePrint( CInkImage& image )
 {
+	constexpr int leastHeight = 6;					// the dots of a rule are as even as print, but lower
 	std::vector<CRect> areas = CInkAreas( image ).Rects();
 	std::erase_if( areas, []( const CRect& area ) { return area.Height() < 3; } );
 	const int usualHeight = FindWeightyHeight( areas );
@@ -150,10 +153,12 @@ void ErasePrint( CInkImage& image )
 		word.Measure( count < manyLetters ? slope : FindSlopeOfLetters( { &word, 1 }, count / 2 ) );
 	}
 
-	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are lower than the writing.
+	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are many, or lower than the
+	// writing.
 	std::vector<CWord> fonts;
 	std::ranges::copy_if( words, std::back_inserter( fonts ), [=]( const CWord& word )
-		{ return word.HasFontOf( word, 6 ) && ( word.HasSmallLetters() || 5 * word.Height <= 4 * usualHeight ); } );
+		{ return word.Height >= leastHeight && word.HasFontOf( word, 6 )
+			&& ( word.HasSmallLetters() || word.HasFontOf( word, 16 ) || 5 * word.Height <= 4 * usualHeight ); } );
 	for( const CWord& word : words ) {
 		if( std::ranges::any_of( fonts, [&]( const CWord& font ) { return word.HasFontOf( font, 3 ); } ) ) {
 			word.Erase( image );
