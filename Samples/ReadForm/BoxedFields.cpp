@@ -298,11 +298,14 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 		field.Room.top = top = upper->At( middle ).Top;
 		field.Rules.push_back( { first.Left, top, last.Right, Top( middle ) } );
 	}
-	// Where each cell has a box of its own, there are two for each.
+	// Where each cell has a box of its own, there are two for each. Else the other one is the stroke of a letter.
 	const double step = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
+	const bool areApart = 2 * ( &last - &first ) > 3 * cells.Count;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const double place = ( wall->Middle() - first.Middle() ) / step;
-		if( std::abs( place - std::round( place ) ) <= ( upper == nullptr ? 0.1 : 0.25 ) ) {
+		const double place = first.Middle() + std::round( ( wall->Middle() - first.Middle() ) / step ) * step;
+		if( std::abs( wall->Middle() - place ) <= step * ( upper == nullptr ? 0.1 : 0.25 )
+			&& ( areApart || FindWall( place, step ) == wall ) )
+		{
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
 	}

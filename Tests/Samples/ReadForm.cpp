@@ -421,6 +421,19 @@ TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 	EXPECT_NEAR( fields[0].Room.Width(), pitch * cellCount - 8, 4 );
 }
 
+// Though it is nearly as high.
+TEST_F( ReadForm, TakesNoStrokeBesideTheWallOfACellForAnotherOne )
+{
+	constexpr int pitch = 60;
+	CInkImage cells( 4 * pitch + 43, 110 );
+	DrawBox( cells, { 20, 20, 4 * pitch + 23, 90 } );
+	DrawRow( cells, { 20, 20, 23, 90 }, pitch, 4 * pitch + 20 );
+	cells.Fill( { 2 * pitch + 30, 25, 2 * pitch + 33, 85 } );
+	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_EQ( fields[0].Walls.size(), 5u );
+}
+
 TEST_F( ReadForm, ReadsNumbersOfATableApart )
 {
 	constexpr int cellWidth = 180;
