@@ -3,6 +3,7 @@
 #include "Rules.h"
 #include "Values.h"
 #include <cmath>
+#include <ranges>
 
 using VObj::CRect;
 
@@ -14,21 +15,16 @@ constexpr uint8_t leastInk = CInkAreas::LeastDarkness;
 CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom, rect.right }; }
 
 // Upright strokes become level ones.
-void Transpose( const CInkImage& image, CInkImage& result )
+CInkImage Transpose( const CInkImage& image )
 {
-	constexpr int size = 64;						// of squares that the processor keeps at hand
-	for( int i = 0; i < image.Width(); i += size ) {
-		for( int top = 0; top < image.Height(); top += size ) {
-			const int bottom = std::min( top + size, image.Height() );
-			for( int x = i; x < std::min( i + size, image.Width() ); x++ ) {
-				uint8_t* const row = result.Row( x );
-				const uint8_t* pixel = image.Row( top ) + x;
-				for( int y = top; y < bottom; y++, pixel += image.Width() ) {
-					row[y] = *pixel;
-				}
-			}
+	CInkImage result( image.Height(), image.Width() );
+	for( int y = 0; y < result.Height(); y++ ) {
+		uint8_t* const row = result.Row( y );
+		for( int x = 0; x < result.Width(); x++ ) {
+			row[x] = image.Darkness( y, x );
 		}
 	}
+	return result;
 }
 
 // Writing that touches it remains: it goes on from beside the stroke to its middle.
@@ -54,9 +50,6 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	// Pale ones seem thinner than they are.
 	const int leastLength = 10 * thickness + 6;
 	const int greatestGap = 2 * thickness + 4;
-	if( rule.Right() - rule.Left() < leastLength ) {
-		return false;
-	}
 	const auto hasInk = [&image]( int x, int top, int bottom )
 		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
 	int length = 0;									// without the gaps
@@ -74,7 +67,8 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	return length >= leastLength;
 }
 
-void EraseRules( CInkImage& image, int greatestLetter )
+// Those that are longer than any letter that is such a stroke.
+void EraseRules( CInkImage& image, int longestLetter = 0 )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
 	CRule::Join( rules );
@@ -85,14 +79,30 @@ void EraseRules( CInkImage& image, int greatestLetter )
 			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
 		}
 		const int thickness = FindValue( std::move( heights ), 50 );
-		const bool isPrinted = rule.Right() - rule.Left() > greatestLetter && IsPrinted( image, rule, thickness );
-		for( int x = rule.Left(); isPrinted && x < rule.Right(); x += CRule::StripWidth ) {
+		if( rule.Right() - rule.Left() <= longestLetter || !IsPrinted( image, rule, thickness ) ) {
+			continue;
+		}
+		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
 			const auto& [top, bottom] = rule.At( x );
 			if( bottom - top <= thickness * 5 / 4 + 1 ) {
 				EraseStroke( image, { x, top, x + CRule::StripWidth, bottom } );
 			}
 		}
 	}
+}
+
+// On a page that lies on its side. Each letter counts the same, however high: a large frame may hold only a few.
+int FindLetterHeight( const CInkImage& onItsSide )
+{
+	constexpr int leastHeight = 8;
+	const CInkAreas areas( onItsSide );
+	std::vector<int> heights;
+	for( const CRect& area : areas.Rects() ) {
+		if( area.Width() >= leastHeight ) {
+			heights.push_back( area.Width() );
+		}
+	}
+	return heights.empty() ? 0 : FindValue( std::move( heights ), 75 );
 }
 
 // Letters don't go into them. Where they are round, all that is outside of the arc is erased with it.
@@ -115,20 +125,20 @@ void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall
 
 void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
 {
-	for( const CBoxedField& field : fields ) {
-		std::ranges::for_each( field.Rules, [&]( const CRect& rule ) { EraseStroke( image, rule ); } );
+	for( const CRect& rule : fields | std::views::transform( &CBoxedField::Rules ) | std::views::join ) {
+		EraseStroke( image, rule );
 	}
-	CInkImage onItsSide( image.Height(), image.Width() );
-	Transpose( image, onItsSide );
-	for( const CBoxedField& field : fields ) {
-		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { EraseStroke( onItsSide, Transpose( wall ) ); } );
+	CInkImage onItsSide = Transpose( image );
+	for( const CRect& wall : fields | std::views::transform( &CBoxedField::Walls ) | std::views::join ) {
+		EraseStroke( onItsSide, Transpose( wall ) );
 	}
-	// A one may be as straight as a wall, but isn't higher than other letters.
-	const int letterHeight = FindWeightyHeight( CInkAreas( image ).Rects() );
-	EraseRules( onItsSide, letterHeight * 13 / 10 );
-	Transpose( onItsSide, image );
-	EraseRules( image, 0 );
+	// A one may be as straight as a wall, but isn't much higher than other letters. No letter is a level stroke.
+	EraseRules( onItsSide, FindLetterHeight( onItsSide ) * 4 / 3 );
+	image = Transpose( onItsSide );
+	EraseRules( image );
 	for( const CBoxedField& field : fields ) {
-		std::ranges::for_each( field.Walls, [&]( const CRect& wall ) { EraseCorners( image, field, wall ); } );
+		for( const CRect& wall : field.Walls ) {
+			EraseCorners( image, field, wall );
+		}
 	}
 }

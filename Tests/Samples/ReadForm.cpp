@@ -603,6 +603,15 @@ TEST_F( ReadForm, ReadsThinOnesInABox )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "11111\n" );
 }
 
+// Its walls are no ones, though it is higher than all that is written in it.
+TEST_F( ReadForm, ReadsAFewDigitsInALargeFrame )
+{
+	CInkImage page( 900, 600 );
+	DrawBox( page, { 30, 30, 870, 570 } );
+	Paste( page, DrawWriting( { "314" } ), 300, 250 );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "314\n" );
+}
+
 // They aren't the dashes of an upright line.
 TEST_F( ReadForm, ReadsOnesThatStandBelowOneAnother )
 {
