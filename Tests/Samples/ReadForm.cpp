@@ -219,15 +219,10 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 	const CInkImage withoutMargins = form.Copy( form.FindInk( form.Rect() ) );
 	CInkImage tinted = form;
 	AddTint( tinted, tinted.Rect(), 60 );
-	CInkImage specked = form;
-	std::mt19937 random( 1 );
-	for( size_t i = 0; i < specked.Pixels().size(); i += random() % 100 ) {
-		specked.Pixels()[i] = std::max( specked.Pixels()[i], static_cast<uint8_t>( random() ) );
-	}
 	int number = 0;
 	for( const std::string& image : { ToPbm( form, false ), ToPbm( form, true ), ToPbm( withoutMargins, false ),
-		ToPbm( Dither( tinted ), false ), ToPgm( specked, 255, 0 ), ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ),
-		ToPgm( form, 255, 0, 3 ) } )
+		ToPbm( Dither( tinted ), false ), ToPgm( Dither( tinted ), 230, 30 ), ToPgm( form, 0, 255 ),
+		ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
 	{
 		EXPECT_EQ( Run( "", image ), numbers ) << number++;
 	}
@@ -434,18 +429,19 @@ TEST_F( ReadForm, TakesNoStrokeBesideTheWallOfACellForAnotherOne )
 	EXPECT_EQ( fields[0].Walls.size(), 5u );
 }
 
+// They would be one number if each cell were for a single digit. An empty cell doesn't change that.
 TEST_F( ReadForm, ReadsNumbersOfATableApart )
 {
-	constexpr int cellWidth = 180;
-	CInkImage table( 3 * cellWidth + 40, 120 );
+	constexpr int cellWidth = 130;
+	CInkImage table( 3 * cellWidth + 40, 100 );
 	int left = 20;
-	for( const char* const number : { "31", "41", "59" } ) {
+	for( const char* const number : { "31", "", "59" } ) {
 		const CInkImage digits = DrawWriting( { number } );
-		Paste( table, digits.Copy( digits.FindInk( digits.Rect() ) ), left + 40, 35 );
-		DrawBox( table, { left, 15, left + cellWidth + 3, 105 } );
+		Paste( table, digits.Copy( digits.FindInk( digits.Rect() ) ), left + 20, 23 );
+		DrawBox( table, { left, 15, left + cellWidth + 3, 87 } );
 		left += cellWidth;
 	}
-	EXPECT_EQ( Run( "", ToPgm( table, 255, 0 ) ), "31 41 59\n" );
+	EXPECT_EQ( Run( "", ToPgm( table, 255, 0 ) ), "31 59\n" );
 }
 
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
@@ -571,7 +567,7 @@ TEST_F( ReadForm, LeavesOutTheDarkEdgeOfAFieldThatWasCutOut )
 		field.Fill( edge, 150 );
 		EXPECT_EQ( Run( "", ToPgm( field, 230, 30 ) ), "31415\n" );
 	}
-	CInkImage field( plain.Width() + 22, plain.Height() + 14 );		// beside the lid of the scanner
+	CInkImage field( plain.Width() + 22, plain.Height() + 14 );		// the scanner has seen its lid on two sides of the paper
 	field.Fill( field.Rect(), 240 );
 	Paste( field, plain, 22, 14 );
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "31415\n" );
@@ -775,10 +771,11 @@ TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
 	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( sheet, 255, 0 ) ), "OI\n" );
 }
 
-// Such as the last sign of many numbers. A field of digits alone has a network that knows no letters.
-TEST_F( ReadForm, ReadsTheOnlyLetterThatANumberMayHave )
+// The network that reads digits knows no letters, so it can't be asked here.
+TEST_F( ReadForm, ReadsAnXWhereAllElseIsDigits )
 {
 	EXPECT_EQ( Run( "--characters 0123456789X", ToPgm( DrawWriting( { "3141X" } ), 255, 0 ) ), "3141X\n" );
+	EXPECT_EQ( Run( "--characters 0123456789X-", ToPgm( DrawWriting( { "31-41X" } ), 255, 0 ) ), "31-41X\n" );
 }
 
 TEST_F( ReadForm, ReadsWordsWithADictionaryAndWarnsOfAMissingOne )
