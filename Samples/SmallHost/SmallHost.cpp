@@ -117,8 +117,8 @@ CPtr<CRecognizerParams> MakeDigitParams()
 
 	const auto text = MakeObject<CTextLanguage>();
 	text->languages->Add( digits );
-	// Numbers may have signs and separators unless these are excluded.
-	text->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( u"!\"#$%&'()*+,-./:;<=>?@[\\]^_`{|}~" );
+	// Numbers may have signs and separators, and an x between them, unless these are excluded.
+	text->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( u"!\"#$%&'()*+,-./:;<=>?@[\\]^_`{|}~Xx" );
 
 	const auto params = MakeObject<CRecognizerParams>( text );
 	params->SetOption( IRecognizerParams::RO_ItemsAreApart );
