@@ -20,9 +20,10 @@ struct CLetter {
 // Letters side by side, with their marks.
 struct CWord {
 	std::vector<CLetter> Letters;
+	std::vector<int> Gaps;							// between them
 	int Height = 0;									// of most letters
 	std::vector<double> Heights;					// of those that stand on a line, but for marks
-	double Font[2] = {};							// the usual heights: of capitals and of small letters
+	double Font[2] = {};							// the two usual heights: of capitals and of small letters
 
 	bool HasRoomFor( const CRect& ) const;
 	// On a page that rises or falls by so many rows for a column.
@@ -30,10 +31,13 @@ struct CWord {
 	// Half of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
 	bool HasFontOf( const CWord&, int leastCount ) const;
 	bool HasSmallLetters() const { return 3 * CountLetters( std::min( Font[0], Font[1] ) ) >= std::ssize( Letters ); }
+	// Far apart, by more than the pixel that small print may be off. There people write as evenly as print.
+	bool StandsInCells() const { return !Gaps.empty() && 5 * ( FindValue( Gaps, 50 ) - 1 ) > std::max( Font[0], Font[1] ); }
+	bool IsLong() const { return Letters.size() >= 12; }
 	void Erase( CInkImage& ) const;
 
 	// Round letters are a little larger, and scans are rough. But a few letters may be written nearly as evenly.
-	double Tolerance() const { return ( Letters.size() < 12 ? 1 : 1.6 ) * ( 0.35 + Height / 150. ); }
+	double Tolerance() const { return ( IsLong() ? 1.6 : 1 ) * ( 0.35 + Height / 150. ); }
 	ptrdiff_t CountLetters( double height ) const;
 };
 
@@ -41,7 +45,7 @@ bool CWord::HasRoomFor( const CRect& next ) const
 {
 	constexpr size_t mostLetters = 30;				// a long line may be bent
 	const CRect& last = Letters.back().Area;
-	return Letters.size() < mostLetters && 5 * ( next.left - last.right ) <= 3 * std::max( last.Height(), next.Height() );
+	return Letters.size() < mostLetters && 10 * ( next.left - last.right ) <= 7 * std::max( last.Height(), next.Height() );
 }
 
 void CWord::Measure( double slope )
@@ -62,12 +66,10 @@ void CWord::Measure( double slope )
 			Heights.push_back( baseLine - letter.Top );
 		}
 	}
-	std::vector<double> others = Heights;
-	for( double& usual : Font ) {
-		usual = FindLevel( others, Tolerance() );
-		// Those of writing are often nearly the same.
-		std::erase_if( others, [=, this]( double height ) { return 5 * std::abs( height - usual ) < Height; } );
-	}
+	Font[0] = FindLevel( Heights, Tolerance() );
+	std::vector<double> others = Heights;			// those of writing are often nearly the same
+	std::erase_if( others, [this]( double height ) { return 5 * std::abs( height - Font[0] ) < Height; } );
+	Font[1] = FindLevel( std::move( others ), Tolerance() );
 }
 
 ptrdiff_t CWord::CountLetters( double height ) const
@@ -83,11 +85,10 @@ bool CWord::HasFontOf( const CWord& other, int leastCount ) const
 
 void CWord::Erase( CInkImage& image ) const
 {
-	constexpr int blur = 1;							// the gray around a stroke
 	for( const CLetter& letter : Letters ) {
 		// Beside them there may be a box, or writing.
 		if( 2 * letter.Area.Height() <= 3 * std::max( Font[0], Font[1] ) ) {
-			image.Fill( Widen( letter.Area, blur ), 0 );
+			image.Fill( Widen( letter.Area, 1 ), 0 );	// with the gray around it
 		}
 	}
 }
@@ -111,6 +112,8 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 		if( word < 0 || !words[word].HasRoomFor( area ) ) {
 			word = static_cast<int>( words.size() );
 			words.emplace_back();
+		} else {
+			words[word].Gaps.push_back( area.left - words[word].Letters.back().Area.right );
 		}
 		words[word].Letters.push_back( MeasureLetter( image, area ) );
 		std::fill( wordsOfRows.begin() + area.top, wordsOfRows.begin() + area.bottom, word );
@@ -118,11 +121,9 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 	return words;
 }
 
-// Of the page, or of a single word: a page may have no rules that tell it. Most letters stand on the same line as the one that is
-// so many letters before them.
+// A page may have no rules that tell it. But most letters stand on the same line as the one that is so many letters before them.
 double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 {
-	const double tolerance = 0.012 / double( way );
 	std::vector<double> slopes;
 	for( const CWord& word : words ) {
 		for( size_t i = way; i < word.Letters.size(); i++ ) {
@@ -131,7 +132,7 @@ double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 			slopes.push_back( ( last.Bottom - first.Bottom ) / std::max( last.Middle() - first.Middle(), 1. ) );
 		}
 	}
-	return FindLevel( std::move( slopes ), tolerance );
+	return FindLevel( std::move( slopes ), 0.012 / double( way ) );
 }
 
 } // namespace
@@ -148,18 +149,17 @@ void ErasePrint( CInkImage& image )
 	const double slope = FindSlopeOfLetters( words, 3 );
 	for( CWord& word : words ) {
 		// A long line may rise a little more or less than the page.
-		constexpr size_t manyLetters = 12;
-		const size_t count = word.Letters.size();
-		word.Measure( count < manyLetters ? slope : FindSlopeOfLetters( { &word, 1 }, count / 2 ) );
+		word.Measure( word.IsLong() ? FindSlopeOfLetters( { &word, 1 }, word.Letters.size() / 2 ) : slope );
 	}
+	std::erase_if( words, []( const CWord& word ) { return word.StandsInCells(); } );
 
-	// Writing is hardly ever so even, but for capitals and digits: these are print only where they are many, or lower than the
-	// writing.
-	std::vector<CWord> fonts;
-	std::ranges::copy_if( words, std::back_inserter( fonts ), [=]( const CWord& word )
+	// Capitals and digits may be written so evenly. They are print only where they are many, or lower than the writing.
+	const auto isPrint = [=]( const CWord& word )
 		{ return word.Height >= leastHeight && word.HasFontOf( word, 6 )
-			&& ( word.HasSmallLetters() || word.HasFontOf( word, 16 ) || 5 * word.Height <= 4 * usualHeight ); } );
+			&& ( word.HasSmallLetters() || word.HasFontOf( word, 20 ) || 5 * word.Height <= 4 * usualHeight ); };
+	const std::span fonts( words.begin(), std::ranges::partition( words, isPrint ).begin() );
 	for( const CWord& word : words ) {
+		// Short words have the font of a longer one.
 		if( std::ranges::any_of( fonts, [&]( const CWord& font ) { return word.HasFontOf( font, 3 ); } ) ) {
 			word.Erase( image );
 		}

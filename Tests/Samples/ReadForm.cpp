@@ -2,6 +2,7 @@
 #include <Samples/ReadForm/BoxedFields.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/PnmFile.h>
+#include <Samples/ReadForm/PrintedLabels.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Samples/ReadForm/Scaling.h>
 #include <Support/Files.h>
@@ -522,6 +523,33 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 		for( const int reduction : { 1, 3 } ) {
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
 		}
+	}
+}
+
+// Bars stand for the letters.
+TEST_F( ReadForm, TellsPrintFromEvenWriting )
+{
+	const struct {
+		const char* name;
+		int letterCount;
+		std::vector<int> heights;					// again and again; 0 leaves a space
+		int gap;
+		int highestLeft;							// 0 where all is print
+	} cases[] = {
+		{ "small letters", 12, { 60, 40, 40 }, 8, 0 }, { "short words", 30, { 40, 60, 40, 0, 0 }, 7, 0 },
+		{ "a stroke beside them", 14, { 60, 60, 40, 40, 40, 60, 100 }, 8, 100 },
+		{ "a line of capitals", 21, { 60 }, 8, 0 }, { "on a rough scan", 21, { 60, 62, 61 }, 8, 0 },
+		{ "a word of capitals", 12, { 60 }, 8, 60 }, { "some of which are low", 10, { 60, 60, 60, 60, 40 }, 8, 60 },
+		{ "capitals in cells", 21, { 60 }, 20, 60 }, { "dots of a rule", 21, { 4 }, 1, 4 },
+	};
+	for( const auto& test : cases ) {
+		CInkImage image( 700, 140 );
+		for( int i = 0; i < test.letterCount; i++ ) {
+			const int left = 20 + i * ( 3 + test.gap );
+			image.Fill( { left, 120 - test.heights[i % test.heights.size()], left + 3, 120 } );
+		}
+		ErasePrint( image );
+		EXPECT_EQ( image.FindInk( image.Rect() ).Height(), test.highestLeft ) << test.name;
 	}
 }
 
