@@ -14,15 +14,17 @@ constexpr int leastDifference = 24;					// of two kinds of paper
 constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
 // Without what makes a pixel darker than all its neighbours: dust, or a gray that was scanned in black and white.
-uint8_t WithoutSpeck( const std::array<uint8_t, 9>& n )
-	{ return std::min( n[4], std::max( { n[0], n[1], n[2], n[3], n[5], n[6], n[7], n[8] } ) ); }
+// No function, so that filters are made of it that run many pixels at a time.
+constexpr auto withoutSpeck = []( const std::array<uint8_t, 9>& n )
+	{ return std::min( n[4], std::max( { n[0], n[1], n[2], n[3], n[5], n[6], n[7], n[8] } ) ); };
 
 // Whether specks are a good part of the ink.
 bool IsSpeckled( CInkImage image )
 {
-	const auto countInk = [&image] { return std::ranges::count_if( image.Pixels(), CInkAreas::IsInk ); };
+	const auto countInk = [&image]
+		{ return std::ranges::count_if( image.Pixels(), []( uint8_t pixel ) { return CInkAreas::IsInk( pixel ); } ); };
 	const auto inkWithSpecks = countInk();
-	image.Filter( WithoutSpeck );
+	image.Filter( withoutSpeck );
 	return 10 * countInk() < 9 * inkWithSpecks;
 }
 
@@ -151,7 +153,7 @@ void Normalize( CInkImage& image )
 		usual = 255 - usual;
 		darkest = 255 - lightest;
 	}
-	image.Filter( WithoutSpeck );
+	image.Filter( withoutSpeck );
 	const int inkLevel = ( usual + 3 * darkest ) / 4;
 	TakeOff( FindPaper( image, inkLevel ), darkest, image );
 }
