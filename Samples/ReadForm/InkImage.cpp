@@ -26,13 +26,11 @@ CRect CInkImage::FindInk( const CRect& area, int leastDarkness ) const
 {
 	CRect ink;
 	for( int y = area.top; y < area.bottom; y++ ) {
-		CRect line{ area.left, y, area.right, y + 1 };
-		if( FindDarkest( line ) < leastDarkness ) {
-			continue;
+		for( int x = area.left; x < area.right; x++ ) {
+			if( Darkness( x, y ) >= leastDarkness ) {
+				ink = ink.Union( { x, y, x + 1, y + 1 } );
+			}
 		}
-		for( ; Darkness( line.left, y ) < leastDarkness; line.left++ ) {}
-		for( ; Darkness( line.right - 1, y ) < leastDarkness; line.right-- ) {}
-		ink = ink.Union( line );
 	}
 	return ink;
 }

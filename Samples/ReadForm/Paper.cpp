@@ -7,36 +7,33 @@
 
 namespace {
 
-// Paper is found on a small image, in which a pixel stands for a square of these. Around the page it has a margin.
+// Paper is found on a small image, in which a pixel stands for a square of these.
 constexpr int squareSize = 4;
 constexpr int squareArea = squareSize * squareSize;
-constexpr int margin = 32;
 constexpr int leastDifference = 24;					// of two kinds of paper
 constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
 // Without what makes a pixel darker than all its neighbours: dust, or a gray that was scanned in black and white.
-uint8_t WithoutSpeck( const std::array<uint8_t, 9>& n )
-	{ return std::min( n[4], std::max( { n[0], n[1], n[2], n[3], n[5], n[6], n[7], n[8] } ) ); }
+// No function, so that filters are made of it that run many pixels at a time.
+constexpr auto withoutSpeck = []( const std::array<uint8_t, 9>& n )
+	{ return std::min( n[4], std::max( { n[0], n[1], n[2], n[3], n[5], n[6], n[7], n[8] } ) ); };
 
 // Whether specks are a good part of the ink.
-bool IsSpeckled( CInkImage& image )
+bool IsSpeckled( CInkImage image )
 {
-	int balance = 0;								// each counts for eight pixels of other ink
-	image.Filter( [&]( const auto& nine ) {
-		balance += !CInkAreas::IsInk( nine[4] ) ? 0 : CInkAreas::IsInk( WithoutSpeck( nine ) ) ? -1 : 8;
-		return nine[4];
-	} );
-	return balance > 0;
+	const auto countInk = [&image]
+		{ return std::ranges::count_if( image.Pixels(), []( uint8_t pixel ) { return CInkAreas::IsInk( pixel ); } ); };
+	const auto inkWithSpecks = countInk();
+	image.Filter( withoutSpeck );
+	return 10 * countInk() < 9 * inkWithSpecks;
 }
 
-// To the mean of each whole square, which has less grain. A dark edge, where the lid of the scanner was, goes on in the margin:
-// so it is wide. Strokes at the edge aren't so thick.
-CInkImage Shrink( const CInkImage& image, int inkLevel )
+// To the mean of each whole square, which has less grain. Around the page are white squares.
+CInkImage Shrink( const CInkImage& image, int margin )
 {
 	CInkImage result( image.Width() / squareSize + 2 * margin, image.Height() / squareSize + 2 * margin );
-	const auto page = Widen( result.Rect(), -margin );
-	for( int y = 0; y < page.Height(); y++ ) {
-		for( int x = 0; x < page.Width(); x++ ) {
+	for( int y = 0; y < image.Height() / squareSize; y++ ) {
+		for( int x = 0; x < image.Width() / squareSize; x++ ) {
 			int sum = 0;
 			for( int i = 0; i < squareArea; i++ ) {
 				sum += image.Darkness( x * squareSize + i % squareSize, y * squareSize + i / squareSize );
@@ -44,16 +41,28 @@ CInkImage Shrink( const CInkImage& image, int inkLevel )
 			result.SetDarkness( margin + x, margin + y, static_cast<uint8_t>( sum / squareArea ) );
 		}
 	}
-	for( int y = 1; y + 1 < result.Height(); y++ ) {
-		for( int x = 1; x + 1 < result.Width(); x++ ) {
-			const auto isInk = [&]( const auto& area ) { return inkLevel <= result.Darkness(
-				std::min( std::max( x, area.left ), area.right - 1 ), std::min( std::max( y, area.top ), area.bottom - 1 ) ); };
-			if( !page.Contains( VObj::CPoint{ x, y } ) && isInk( page ) && isInk( Widen( page, -2 ) ) ) {
-				result.SetBlack( x, y );
+	return result;
+}
+
+// The dark edge that the lid of a scanner leaves is thicker than printed strokes. It goes on in the margin, and so is wide.
+void WidenDarkEdges( CInkImage& small, int margin, int inkLevel )
+{
+	const auto widen = [&]( int x, int y, int inwardX, int inwardY ) {
+		constexpr int depth = 3;
+		if( std::min( small.Darkness( x, y ), small.Darkness( x + depth * inwardX, y + depth * inwardY ) ) >= inkLevel ) {
+			for( int i = 1; i < margin; i++ ) {		// filters leave the outermost squares as they are
+				small.SetBlack( x - i * inwardX, y - i * inwardY );
 			}
 		}
+	};
+	for( int y = margin; y < small.Height() - margin; y++ ) {
+		widen( margin, y, 1, 0 );
+		widen( small.Width() - margin - 1, y, -1, 0 );
 	}
-	return result;
+	for( int x = margin; x < small.Width() - margin; x++ ) {
+		widen( x, margin, 0, 1 );
+		widen( x, small.Height() - margin - 1, 0, -1 );
+	}
 }
 
 // So many squares wide and high at least.
@@ -69,18 +78,22 @@ CInkImage FindWideAreas( CInkImage image, int thickness )
 	return image;
 }
 
-// Fields and whole pages may have a tint, or lie in a shadow.
-CInkImage FindPaper( const CInkImage& small, int strokeWidth, int inkLevel )
+// Fields and whole pages may have a tint, or lie in a shadow. Also has the squares of which the page fills only a part.
+CInkImage FindPaper( const CInkImage& image, int inkLevel )
 {
-	const int thickness = std::clamp( 6 * strokeWidth, 16, 256 ) / squareSize;		// of what is no stroke any more
+	const int thickness = std::clamp( 6 * image.StrokeWidth( inkLevel ), 16, 256 ) / squareSize;	// of what is no stroke any more
+	const int margin = 2 * thickness;
+	CInkImage small = Shrink( image, margin );
+	WidenDarkEdges( small, margin, inkLevel );
 	CInkImage paper = FindWideAreas( small, thickness );
-	// Where a thick pen turns, ink is wide, too.
-	CInkImage bars = FindWideAreas( paper, 2 * thickness );
-	std::ranges::transform( paper.Pixels(), bars.Pixels(), paper.Pixels().begin(),
-		[=]( uint8_t level, uint8_t levelOfBars ) { return level >= inkLevel ? levelOfBars : level; } );
+	const std::span pixels = paper.Pixels();
+	// Where a thick pen turns, ink is wide, too. So paper that is as dark must be wider.
+	const CInkImage widest = FindWideAreas( paper, 2 * thickness );
+	for( size_t i = 0; i < pixels.size(); i++ ) {
+		pixels[i] = pixels[i] < inkLevel ? pixels[i] : widest.Row( 0 )[i];
+	}
 	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters.
 	// But they are as dark as where it is wide.
-	const std::span pixels = paper.Pixels();
 	for( const int direction : { -1, 1 } ) {
 		for( size_t i = paper.Width(); i < pixels.size() - paper.Width(); i++ ) {
 			const size_t square = direction < 0 ? i : pixels.size() - 1 - i;
@@ -90,7 +103,8 @@ CInkImage FindPaper( const CInkImage& small, int strokeWidth, int inkLevel )
 			}
 		}
 	}
-	return paper;
+	paper.Filter( std::ranges::max );				// where a tint ends, a square may have only a part of it
+	return paper.Copy( { margin, margin, paper.Width() - margin + 1, paper.Height() - margin + 1 } );
 }
 
 // What is as light as the paper there becomes white, and what is as dark as ink black.
@@ -105,7 +119,7 @@ void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
 		const std::span row( image.Row( y ), image.Width() );
-		const uint8_t* const levels = paper.Row( y / squareSize + margin ) + margin;
+		const uint8_t* const levels = paper.Row( y / squareSize );
 		for( size_t x = 0; x < row.size(); x++ ) {
 			row[x] = normalized[levels[x / squareSize]][row[x]];
 		}
@@ -139,9 +153,7 @@ void Normalize( CInkImage& image )
 		usual = 255 - usual;
 		darkest = 255 - lightest;
 	}
-	image.Filter( WithoutSpeck );
+	image.Filter( withoutSpeck );
 	const int inkLevel = ( usual + 3 * darkest ) / 4;
-	CInkImage paper = FindPaper( Shrink( image, inkLevel ), image.StrokeWidth( inkLevel ), inkLevel );
-	paper.Filter( std::ranges::max );				// where a tint ends, a square may have only a part of it
-	TakeOff( paper, darkest, image );
+	TakeOff( FindPaper( image, inkLevel ), darkest, image );
 }

@@ -2,6 +2,5 @@
 #pragma once
 #include "InkImage.h"
 
-// Makes the paper white and the ink black. Paper is what is wider than strokes. Where a darker one ends there is a pale stroke,
-// for people see by this where a field is.
+// Makes the paper white and the ink black. Paper is what is wider than strokes.
 void Normalize( CInkImage& );
