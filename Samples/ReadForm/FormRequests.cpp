@@ -9,7 +9,6 @@
 #include <ImageServices/Region.h>
 #include <algorithm>
 #include <cmath>
-#include <set>
 
 using namespace VObj;
 
@@ -53,22 +52,6 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 bool IsBar( CInkImage line )
 	{ return FindValue( std::vector( line.Pixels().begin(), line.Pixels().end() ), 50 ) >= CInkImage::InkDarkness; }
 
-// A row of a table looks like a row of cells, but most of those that have any letters have several.
-bool IsTableRow( const CInkImage& image, const CBoxedField& field )
-{
-	const std::vector<CRect> letters = CInkAreas( image.Copy( image.Rect().Intersection( field.Room ) ) ).Rects();
-	const int letterHeight = FindWeightyHeight( letters );
-	std::set<int> cells;
-	int letterCount = 0;
-	for( const CRect& letter : letters ) {
-		if( field.CellWidth > 0 && !letter.IsEmpty() && 2 * letter.Height() >= letterHeight ) {
-			cells.insert( static_cast<int>( ( letter.left + letter.right ) / 2 / field.CellWidth ) );
-			letterCount++;
-		}
-	}
-	return 2 * letterCount > 3 * std::ssize( cells );
-}
-
 // The module takes out what is left of the walls.
 void DescribeField( CFormPart& part, const CBoxedField& field )
 {
@@ -82,7 +65,7 @@ void DescribeField( CFormPart& part, const CBoxedField& field )
 	}
 	const auto geometry = MakeObject<CLineGeometry>();
 	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
-	for( int i = 0; field.CellWidth > 0 && i < part.Item->lines->Count(); i++ ) {
+	for( int i = 0; i < part.Item->lines->Count(); i++ ) {
 		dynamic_cast<CHostLineDescription&>( *part.Item->lines->Item( i ) ).geometry = geometry;
 	}
 }
@@ -112,26 +95,18 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	std::vector<CFormPart> parts;
 	const auto addPart = [&]( CInkImage writing, const std::vector<CWrittenLine>& lines, const CRect& area,
 		const CBoxedField& field ) {
-		const bool isInCells = field.CellWidth > 0
-			|| 2 * std::ranges::count_if( lines, &CWrittenLine::StandsInCells ) > std::ssize( lines );
+		const bool isInCells = 2 * std::ranges::count_if( lines, &CWrittenLine::StandsInCells ) > std::ssize( lines );
 		parts.push_back( { MakeTextRequest( std::move( writing ), lines, isInCells ? cellsId : freeId ), area } );
 		DescribeField( parts.back(), field );
 	};
 	std::vector<int> letterHeights;
-	for( CBoxedField field : fields ) {
-		const bool isTableRow = IsTableRow( image, field );
+	for( const CBoxedField& field : fields ) {
 		const CRect area = image.Rect().Intersection( Widen( field.Room, field.Room.Height() / 2 ) );
 		CInkImage writing = TakeWriting( image, field.Room, area );
-		std::vector<CWrittenLine> lines = FindLines( writing );
-		if( lines.empty() ) {
-			continue;
+		if( const std::vector<CWrittenLine> lines = FindLines( writing, field.CellWidth ); !lines.empty() ) {
+			letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
+			addPart( std::move( writing ), lines, area, field );
 		}
-		letterHeights.push_back( std::ranges::max( lines, {}, &CWrittenLine::LetterHeight ).LetterHeight );
-		if( isTableRow ) {
-			field.CellWidth = 0;
-			std::ranges::for_each( lines, []( CWrittenLine& line ) { line.StandsInCells = false; } );
-		}
-		addPart( std::move( writing ), lines, area, field );
 	}
 
 	EraseSeparators( image, fields );

@@ -60,19 +60,21 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band 
 	return lines;
 }
 
-// Far apart, each by itself.
-bool StandInCells( const std::vector<CRect>& letters, int letterHeight )
+// Far apart, each by itself. The row of a table looks like cells of a known width, but holds numbers, whose digits are near.
+bool StandInCells( const std::vector<CRect>& letters, int letterHeight, double cellWidth )
 {
 	std::vector<int> gaps;
+	int nearCount = 0;
 	for( size_t i = 1; i < letters.size(); i++ ) {
 		gaps.push_back( letters[i].left - letters[i - 1].right );
+		nearCount += letters[i].left - letters[i - 1].left < cellWidth / 2 ? 1 : 0;
 	}
-	return gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight;
+	return cellWidth > 0 ? 2 * nearCount <= std::ssize( gaps ) : gaps.size() >= 2 && 3 * FindValue( gaps, 50 ) >= letterHeight;
 }
 
 // By its letters, but for dots and dashes. Where many touch, a piece is cut into parts about as wide as the line is high: they
 // aren't letters, but as high as these.
-CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
+CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink, double cellWidth )
 {
 	std::vector<CRect> letters;
 	for( const CRect& piece : image.FindPieces( ink ) ) {
@@ -91,18 +93,18 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink )
 		bottoms.push_back( letter.bottom );
 	}
 	const int letterHeight = FindValue( heights, 75 );
-	return { ink, letterHeight, FindValue( bottoms, 50 ), StandInCells( letters, letterHeight ) };
+	return { ink, letterHeight, FindValue( bottoms, 50 ), StandInCells( letters, letterHeight, cellWidth ) };
 }
 
 } // namespace
 
-std::vector<CWrittenLine> FindLines( const CInkImage& image )
+std::vector<CWrittenLine> FindLines( const CInkImage& image, double cellWidth )
 {
 	std::vector<CWrittenLine> lines;
 	// What stands between rows without ink: mostly a line.
 	for( const CRect& band : Join( CInkAreas( image, CInkImage::InkDarkness ).Rects() ) ) {
 		for( const CRect& line : PartTouchingLines( image, band ) ) {
-			lines.push_back( MeasureLine( image, line ) );
+			lines.push_back( MeasureLine( image, line, cellWidth ) );
 		}
 	}
 	return lines;

@@ -13,4 +13,5 @@ struct CWrittenLine {
 	bool StandsInCells = false;			// as in the fields of many forms: each letter by itself, far from the next one
 };
 
-std::vector<CWrittenLine> FindLines( const CInkImage& );
+// In a field of cells, with their width.
+std::vector<CWrittenLine> FindLines( const CInkImage&, double cellWidth = 0 );

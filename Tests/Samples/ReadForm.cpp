@@ -661,6 +661,23 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
 }
 
+// As a scanner makes them of a pencil's strokes.
+TEST_F( ReadForm, MeasuresLettersOfDots )
+{
+	constexpr int step = 3;
+	CInkImage image( 240, 80 );
+	for( int letter = 0; letter < 5; letter++ ) {
+		const int left = 20 + 40 * letter;
+		for( int row = 0; row < 13; row++ ) {
+			const int top = 20 + letter % step + step * row;
+			DrawRow( image, { left, top, left + 2, top + 2 }, step, left + 9 );
+		}
+	}
+	const std::vector<CWrittenLine> lines = FindLines( image );
+	ASSERT_EQ( lines.size(), 1u );
+	EXPECT_EQ( lines[0].LetterHeight, 12 * step + 2 );
+}
+
 TEST_F( ReadForm, TakesNoPaleMarksForALine )
 {
 	CInkImage image( 70, 90 );
