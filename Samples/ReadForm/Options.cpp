@@ -24,8 +24,9 @@ const char usage[] =
 	"\n"
 	"The writing may be dark on light or light on dark. Boxes, combs and rows of cells are found by\n"
 	"their printed strokes; elsewhere it may stand on lines, or free. Fields side by side are one line\n"
-	"of output. What a form has printed isn't read, but for single words, headings in dark bars, and\n"
-	"marks like stamps, ticks and bar codes. Steep slashes, as people write them in dates, are read as\n"
+	"of output. What a form has printed isn't read: on a clean scan most of it is told from writing,\n"
+	"but for single words, headings in dark bars, and marks like stamps, ticks and bar codes; on a\n"
+	"rough scan much of it still comes out. Steep slashes, as people write them in dates, are read as\n"
 	"ones. A field that is cut out of a form should have all of its frame, or none. Small writing\n"
 	"needs 150 dots per inch. What can't be read is printed as \uFFFD.\n";
 
