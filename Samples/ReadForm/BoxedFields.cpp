@@ -1,4 +1,9 @@
+// Each rule is taken by itself, as that of a comb, and with each one above it, as those of cells or a box. What goes from rule to
+// rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
+// Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out, and of
+// those that lie over each other the surest is taken.
 #include "BoxedFields.h"
+#include "Rules.h"
 #include "Rules.h"
 #include "Values.h"
 #include <algorithm>
@@ -48,10 +53,11 @@ private:
 	int Bottom( int x ) const { return lower.At( x ).Top; }
 	int FindCorner( int x ) const;
 	bool IsWall( int x ) const;
-	int CountLighterRows( int x, int wall, int corner ) const;
+	bool StandsFree( int left, int right ) const;
 	bool HasRules( double left, double right, int corner ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
+	CCells FindRow( const CWall& first, int leastWidth ) const;
 	CCells FindCells( const CWall& first ) const;
 	int MeasureTeeth( const CWall& first, const CWall& last ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
@@ -110,18 +116,12 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 	const int end = std::min( std::min( lower.Right(), upper != nullptr ? upper->Right() : image.Width() ) + reach, image.Width() );
 	for( int x = std::max( begin, 0 ); x < end; x++ ) {
 		const int left = x;
-		for( ; x < end && IsWall( x ); x++ ) {}
-		if( left == x || x - left > greatestThickness ) {
-			continue;
+		while( x < end && IsWall( x ) ) {
+			x++;
 		}
-		// Beside the strokes of letters is more ink, on both sides.
-		const int middle = ( left + x ) / 2;
-		const int corner = FindCorner( middle );
-		if( 4 * std::max( CountLighterRows( left - 2, middle, corner ), CountLighterRows( x + 1, middle, corner ) )
-			>= 3 * ( Bottom( middle ) - Top( middle ) - 2 * corner ) )
-		{
+		if( left < x && x - left <= greatestThickness && StandsFree( left, x ) ) {
 			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
-			walls.push_back( { left + blur, x - blur, corner } );
+			walls.push_back( { left + blur, x - blur, FindCorner( ( left + x ) / 2 ) } );
 		}
 	}
 }
@@ -135,7 +135,9 @@ int CBand::FindCorner( int x ) const
 		return HasInk( image, { x, top, x + 1, top + 2 } ) || HasInk( image, { x, bottom - 2, x + 1, bottom } );
 	};
 	int corner = 0;
-	for( ; upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ); corner++ ) {}
+	while( upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
+		corner++;
+	}
 	return corner;
 }
 
@@ -153,15 +155,22 @@ bool CBand::IsWall( int x ) const
 	} );
 }
 
-// In how many rows of a wall's straight part another column has a third of its ink at most.
-int CBand::CountLighterRows( int x, int wall, int corner ) const
+// Writing may touch a wall on one side, but beside the strokes of letters is more ink on both: where they bend, or meet others.
+bool CBand::StandsFree( int left, int right ) const
 {
-	int count = 0;
-	for( int y = Top( wall ) + corner; y < Bottom( wall ) - corner; y++ ) {
-		const auto findInk = [this, y]( int column ) { return image.FindDarkest( { column - 1, y, column + 2, y + 1 } ); };
-		count += 3 * findInk( x ) <= findInk( wall ) ? 1 : 0;
+	const int middle = ( left + right ) / 2;
+	const int corner = FindCorner( middle );
+	const int top = Top( middle ) + corner;
+	const int bottom = Bottom( middle ) - corner;
+	int freeBefore = 0;
+	int freeBehind = 0;
+	for( int y = top; y < bottom; y++ ) {
+		const auto findInk = [this, y]( int x ) { return image.FindDarkest( { x - 1, y, x + 2, y + 1 } ); };
+		const int mostInk = findInk( middle ) / 3;		// the wall may be pale, and blurred
+		freeBefore += findInk( left - 2 ) <= mostInk ? 1 : 0;
+		freeBehind += findInk( right + 1 ) <= mostInk ? 1 : 0;
 	}
-	return count;
+	return 4 * std::max( freeBefore, freeBehind ) >= 3 * ( bottom - top );
 }
 
 // A box may have a shadow: one edge of each will do.
@@ -205,8 +214,7 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 			found++;
 		}
 	}
-	const bool hasOthers = upper != nullptr && cells.Last - &first > 2 * cells.Count + 1;		// a cell has two walls at most
-	if( cells.Count == 1 || 5 * found < 4 * cells.Count || hasOthers ) {
+	if( cells.Count == 1 || 5 * found < 4 * cells.Count ) {
 		return {};
 	}
 	// Where each cell has a box of its own, the last one ends before the next one would begin.
@@ -216,18 +224,27 @@ CBand::CCells CBand::FollowCells( const CWall& first, const CWall& second ) cons
 		? CCells{ cells.Count + 1, end, cells.Width } : cells;
 }
 
-// The most that begin there, or the box to the next wall.
-CBand::CCells CBand::FindCells( const CWall& first ) const
+// The most cells that begin there.
+CBand::CCells CBand::FindRow( const CWall& first, int leastWidth ) const
 {
-	const int leastWidth = std::max( leastSize, upper != nullptr ? height / 2 : 3 * toothHeight );
 	const int greatestWidth = upper != nullptr ? 2 * height : greatestSize;
 	CCells best;
 	for( const CWall* wall = &first + 1; wall <= &walls.back() && wall->Middle() - first.Middle() <= greatestWidth; wall++ ) {
 		const CCells cells = wall->Middle() - first.Middle() < leastWidth ? CCells{} : FollowCells( first, *wall );
 		best = cells.Count > best.Count ? cells : best;
 	}
-	if( upper == nullptr || best.Count > 0 ) {
-		return upper != nullptr || IsComb( first, best ) ? best : CCells{};
+	return best;
+}
+
+CBand::CCells CBand::FindCells( const CWall& first ) const
+{
+	const int leastWidth = std::max( leastSize, upper != nullptr ? height / 2 : 3 * toothHeight );
+	const CCells row = FindRow( first, leastWidth );
+	if( upper == nullptr ) {
+		return IsComb( first, row ) ? row : CCells{};
+	}
+	if( row.Count > 0 ) {
+		return row;
 	}
 	// In a box, letters may go from rule to rule, too, but are thicker than these.
 	const auto measure = [this]( const CWall& wall )
@@ -235,29 +252,25 @@ CBand::CCells CBand::FindCells( const CWall& first ) const
 	const CRect rule{ first.Right, upper->At( first.Right ).Top, first.Right + height, Top( first.Right ) };
 	const int mostInk = std::max( measure( first ), MeasureInk( image, rule ) ) * 5 / 4;
 	const auto isThin = [&]( const CWall& wall ) { return measure( wall ) <= mostInk; };
-	for( const CWall* const next : { std::find_if( &first + 1, &walls.back(), isThin ), &first + 1 } ) {
-		if( next->Middle() - first.Middle() >= leastWidth
-			&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) ) )
-		{
-			return { 1, next, 0 };
-		}
-	}
-	return {};
+	const CWall* const next = std::find_if( &first + 1, &walls.back(), isThin );
+	const bool isBox = next->Middle() - first.Middle() >= leastWidth
+		&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) );
+	return isBox ? CCells{ 1, next, 0 } : row;
 }
 
-// Teeth are as high as each other, but for some that writing touches.
+// Writing touches some of them.
 int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 {
 	std::vector<int> heights;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
 		const int bottom = Bottom( wall->Left );
 		int top = bottom;
-		for( ; HasInk( image, { wall->Left, top - 1, wall->Right, top } ); top-- ) {}
+		while( HasInk( image, { wall->Left, top - 1, wall->Right, top } ) ) {
+			top--;
+		}
 		heights.push_back( bottom - top );
 	}
-	const int usual = FindValue( heights, 50 );
-	const auto isUsual = [usual]( int height ) { return std::abs( height - usual ) <= 1 + usual / 12; };
-	return 2 * std::ranges::count_if( heights, isUsual ) >= std::ssize( heights ) ? usual : 0;
+	return FindValue( std::move( heights ), 50 );
 }
 
 // Its rule is thin, and ends near the first and the last tooth. Of two cells the walls are high.
@@ -323,56 +336,6 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 	}
 }
 
-// They are a tenth of its straight part. Shorter ones don't count.
-bool HasGaps( const CInkImage& image, const CRect& stroke, int corner, int shortGap )
-{
-	const bool isLevel = stroke.Width() > stroke.Height();
-	const int length = std::max( stroke.Width(), stroke.Height() ) - 2 * corner;
-	CRect place = isLevel ? CRect{ stroke.left + corner, stroke.top - 1, stroke.left + corner + 1 + shortGap, stroke.bottom + 1 }
-		: CRect{ stroke.left - 1, stroke.top + corner, stroke.right + 1, stroke.top + corner + 1 + shortGap };
-	int count = 0;
-	for( int i = 0; i < length; i++ ) {
-		count += HasInk( image, place ) ? 1 : 0;
-		place.Offset( isLevel ? 1 : 0, isLevel ? 0 : 1 );
-	}
-	return 10 * count <= 9 * std::max( length, 0 );
-}
-
-// The strokes of letters may look like a field, but have gaps, are round, or thick.
-bool MayBeLetters( const CInkImage& image, const CBoxedField& field )
-{
-	const int size = field.Room.Height();
-	const bool isBox = field.CellWidth == 0;
-	const bool isLong = field.Room.Width() > 6 * ( isBox ? size : field.CellWidth );
-	if( isLong && ( !isBox || field.Corner > 0 ) ) {	// a line of print may look like a box
-		return false;
-	}
-	// Cells may have dotted walls, and boxes of their own with gaps between them.
-	const bool isRow = !isBox && field.Rules.size() > 1;
-	const auto hasGaps = [&]( const CRect& stroke ) { return HasGaps( image, stroke, field.Corner, isRow ? 1 : 0 ); };
-	return ( !isRow && std::ranges::any_of( field.Rules, hasGaps ) ) || std::ranges::any_of( field.Walls, hasGaps )
-		|| ( isBox && field.Room.Width() < 3 * size && ( field.Corner > 0 || 10 * field.Rules.back().Height() > size ) );
-}
-
-// Its squares look like cells, but nearly all of their walls go on above and below.
-bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fields )
-{
-	int ends = 0;
-	int others = 0;
-	for( const CBoxedField& field : fields ) {
-		for( const CRect& wall : field.Walls ) {
-			const int reach = wall.Height() / 4;	// the next row of cells may be near
-			for( const int top : { wall.top - reach, wall.bottom } ) {
-				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
-					const auto goesOn = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
-					( std::ranges::all_of( std::views::iota( top, top + reach ), goesOn ) ? others : ends )++;
-				}
-			}
-		}
-	}
-	return others > 5 * ends;
-}
-
 // From wall to wall, which a field never has.
 bool HasRuleInside( const CInkImage& image, const CBoxedField& field, const std::vector<CRule>& rules )
 {
@@ -411,6 +374,55 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	}
 	std::erase_if( candidates, [&]( const CBoxedField& field ) { return HasRuleInside( image, field, rules ); } );
 	return candidates;
+}
+
+// In a tenth of its straight part.
+bool HasGaps( const CInkImage& image, const CRect& stroke, int corner )
+{
+	const bool isLevel = stroke.Width() > stroke.Height();
+	const int first = ( isLevel ? stroke.left : stroke.top ) + corner;
+	const int end = ( isLevel ? stroke.right : stroke.bottom ) - corner;
+	int count = 0;
+	for( int i = first; i < end; i++ ) {
+		const bool hasInk = HasInk( image, isLevel ? CRect{ i, stroke.top - 1, i + 1, stroke.bottom + 1 }
+			: CRect{ stroke.left - 1, i, stroke.right + 1, i + 1 } );
+		count += hasInk ? 1 : 0;
+	}
+	return 10 * count < 9 * ( end - first );
+}
+
+// The feet and bows of a few letters may look like a short field, but are round or thick, or have gaps between them.
+bool MayBeLetters( const CInkImage& image, const CBoxedField& field )
+{
+	const int height = field.Room.Height();
+	if( field.Room.Width() < 3 * height && ( field.Corner > 0 || 10 * field.Rules.back().Height() > height ) ) {
+		return true;
+	}
+	if( field.CellWidth > 0 && field.Room.Width() > 6 * field.CellWidth ) {
+		return false;								// letters don't stand so evenly for so long
+	}
+	const auto hasGaps = [&]( const CRect& stroke ) { return HasGaps( image, stroke, field.Corner ); };
+	const bool mayHaveBoxes = field.CellWidth > 0 && field.Rules.size() > 1;		// one for each cell, with gaps between them
+	return std::ranges::any_of( field.Walls, hasGaps ) || ( !mayHaveBoxes && std::ranges::any_of( field.Rules, hasGaps ) );
+}
+
+// Its squares look like cells, but nearly all of their walls go on above and below.
+bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fields )
+{
+	int ends = 0;
+	int others = 0;
+	for( const CBoxedField& field : fields ) {
+		for( const CRect& wall : field.Walls ) {
+			const int reach = wall.Height() / 4;	// the next row of cells may be near
+			for( const int top : { wall.top - reach, wall.bottom } ) {
+				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
+					const auto goesOn = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
+					( std::ranges::all_of( std::views::iota( top, top + reach ), goesOn ) ? others : ends )++;
+				}
+			}
+		}
+	}
+	return others > 5 * ends;
 }
 
 // To the rows that it has where no letter touches it.
@@ -462,8 +474,6 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 	if( IsSquaredPaper( image, fields ) ) {
 		return {};
 	}
-	// In the room above a comb there may be others: what is written in them is theirs.
-	std::ranges::stable_sort( fields, {}, []( const CBoxedField& field ) { return field.Room.Height(); } );
 	for( CBoxedField& field : fields ) {
 		std::ranges::for_each( field.Rules, [&image]( CRect& rule ) { Narrow( image, rule ); } );
 	}

@@ -430,6 +430,38 @@ TEST_F( ReadForm, TakesNoStrokeBesideTheWallOfACellForAnotherOne )
 	EXPECT_EQ( fields[0].Walls.size(), 5u );
 }
 
+// Some of the grain lies beside them.
+TEST_F( ReadForm, FindsDottedWallsInTheGrainOfPaper )
+{
+	CInkImage cells( 530, 110 );
+	for( int left = 20; left <= 500; left += 60 ) {
+		for( int y = 20; y < 90; y += 4 ) {
+			cells.Fill( { left - 5, y, left + 8, y + 1 }, 20 );
+		}
+		for( int y = 20; y < 90; y += 12 ) {
+			cells.Fill( { left, y, left + 3, y + 6 } );
+		}
+	}
+	cells.Fill( { 20, 20, 503, 23 } );
+	cells.Fill( { 20, 87, 503, 90 } );
+	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_NEAR( fields[0].CellWidth, 60, 1 );
+}
+
+// They stand in a row, as the strokes of a box do, but don't touch.
+TEST_F( ReadForm, TakesNoFeetOfSmallLettersForABox )
+{
+	CInkImage letters( 140, 70 );
+	for( const int top : { 20, 47 } ) {
+		DrawRow( letters, { 24, top, 30, top + 2 }, 8, 108 );
+	}
+	for( const int left : { 24, 108 } ) {
+		letters.Fill( { left, 20, left + 2, 49 } );
+	}
+	EXPECT_TRUE( FindBoxedFields( letters ).empty() );
+}
+
 // They would be one number if each cell were for a single digit. An empty cell doesn't change that.
 TEST_F( ReadForm, ReadsNumbersOfATableApart )
 {
