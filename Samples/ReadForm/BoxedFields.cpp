@@ -4,7 +4,6 @@
 // those that lie over each other the surest is taken.
 #include "BoxedFields.h"
 #include "Rules.h"
-#include "Rules.h"
 #include "Values.h"
 #include <algorithm>
 #include <cmath>
@@ -181,7 +180,7 @@ bool CBand::HasRules( double left, double right, int corner ) const
 		return HasEdge( image, rule, &CRule::CRows::Top, left + margin, right - margin )
 			|| HasEdge( image, rule, &CRule::CRows::Bottom, left + margin, right - margin );
 	};
-	return isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
+	return right <= image.Width() && isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
 }
 
 const CWall* CBand::FindWall( double place, double slack ) const
