@@ -18,10 +18,14 @@ CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom
 CInkImage Transpose( const CInkImage& image )
 {
 	CInkImage result( image.Height(), image.Width() );
-	for( int y = 0; y < result.Height(); y++ ) {
-		uint8_t* const row = result.Row( y );
-		for( int x = 0; x < result.Width(); x++ ) {
-			row[x] = image.Darkness( y, x );
+	constexpr int size = 64;						// so few rows at a time that the processor keeps them at hand
+	for( int top = 0; top < image.Height(); top += size ) {
+		const int bottom = std::min( top + size, image.Height() );
+		for( int x = 0; x < image.Width(); x++ ) {
+			uint8_t* const row = result.Row( x );
+			for( int y = top; y < bottom; y++ ) {
+				row[y] = image.Darkness( x, y );
+			}
 		}
 	}
 	return result;
@@ -49,17 +53,22 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 {
 	// Pale ones seem thinner than they are.
 	const int leastLength = 10 * thickness + 6;
-	const int greatestGap = 2 * thickness + 4;
 	const auto hasInk = [&image]( int x, int top, int bottom )
 		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
 	int length = 0;									// without the gaps
-	int gap = 0;
+	int part = 0;									// the last dot or dash
+	int gap = 0;									// after it
 	for( int x = rule.Left(); x < rule.Right() && length < leastLength; x++ ) {
 		const auto& [top, bottom] = rule.At( x );
 		// Letters in a row are free above and below, too, but have little ink in their middle.
 		const bool isStroke = hasInk( x, ( top + bottom - 1 ) / 2, ( top + bottom ) / 2 + 1 );
+		if( isStroke ) {
+			part = gap == 0 ? part + 1 : 1;
+			length++;
+		}
 		gap = isStroke ? 0 : gap + 1;
-		length += isStroke ? 1 : 0;
+		// Dots may be four times as far apart as they are thick. The feet of letters are as far apart, but are longer.
+		const int greatestGap = ( part <= 2 * thickness ? 4 : 2 ) * thickness + 4;
 		if( gap > greatestGap || hasInk( x, top - blur - 1, top - blur ) || hasInk( x, bottom + blur, bottom + blur + 1 ) ) {
 			length = 0;
 		}
@@ -67,10 +76,11 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	return length >= leastLength;
 }
 
-// Those that are longer than any letter that is such a stroke.
+// Those that are longer than any letter that is such a stroke. Ones that stand below one another don't make a long one.
 void EraseRules( CInkImage& image, int longestLetter = 0 )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
+	std::erase_if( rules, [longestLetter]( const CRule& rule ) { return rule.Right() - rule.Left() <= longestLetter; } );
 	CRule::Join( rules );
 	for( CRule& rule : rules ) {
 		rule.Straighten( image );
@@ -79,7 +89,7 @@ void EraseRules( CInkImage& image, int longestLetter = 0 )
 			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
 		}
 		const int thickness = FindValue( std::move( heights ), 50 );
-		if( rule.Right() - rule.Left() <= longestLetter || !IsPrinted( image, rule, thickness ) ) {
+		if( !IsPrinted( image, rule, thickness ) ) {
 			continue;
 		}
 		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {

@@ -331,6 +331,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	DrawRow( comb, { frame.left, frame.bottom - 20, frame.left + 3, frame.bottom }, pitch, frame.right );
 	CInkImage dots = digits;
 	DrawRow( dots, { frame.left, frame.bottom - 4, frame.left + 4, frame.bottom }, 10, frame.right );
+	CInkImage dotsFarApart = digits;
+	DrawRow( dotsFarApart, { frame.left, frame.bottom - 3, frame.left + 3, frame.bottom }, 15, frame.right );
 	CInkImage dashes = digits;
 	DrawRow( dashes, { frame.left, frame.bottom - 3, frame.left + 16, frame.bottom }, 26, frame.right );
 	CInkImage touchedDashes = digits;
@@ -364,7 +366,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		{ "box with a shadow", shadow, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
 		{ "white cells on a tint", onTint, "31415\n" }, { "below a dark bar", belowBar, "31415\n" },
 		{ "thin frame of a page", framedPage, numbers },
-		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dashes", dashes, "31415\n" },
+		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dots far apart", dotsFarApart, "31415\n" },
+		{ "dashes", dashes, "31415\n" },
 		{ "dashes that the digits touch", touchedDashes, "31415\n" }, { "brackets", brackets, "31415\n" }, { "zeros", zeros, "00000\n" },
 		{ "at a dark edge", atDarkEdge, "31415\n" }, { "below print", belowPrint, "31415\n" },
 	};
@@ -673,6 +676,12 @@ TEST_F( ReadForm, ReadsOnesThatStandBelowOneAnother )
 {
 	const CInkImage page = DrawWriting( std::vector<std::string>( 6, "31415" ) );
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0, 3 ) ), "31415\n31415\n31415\n31415\n31415\n31415\n" );
+
+	CInkImage thinOnes( 420, 340 );
+	for( const int top : { 25, 135, 245 } ) {
+		DrawRow( thinOnes, { 60, top, 63, top + 70 }, 70, 340 );
+	}
+	EXPECT_EQ( Run( "", ToPgm( thinOnes, 255, 0 ) ), "11111\n11111\n11111\n" );
 }
 
 TEST_F( ReadForm, PartsLinesThatTouch )
