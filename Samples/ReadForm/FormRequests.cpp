@@ -48,12 +48,18 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// In which a form prints white headings: it has more ink than paper.
+// In which a form prints white headings: it has more ink than paper, but for a tint that was made white only in part, which has
+// much gray and hardly any ink. A thin 1 is as full of ink, but narrow.
 bool IsBar( CInkImage line )
-	{ return FindValue( std::vector( line.Pixels().begin(), line.Pixels().end() ), 50 ) >= CInkImage::InkDarkness; }
+{
+	constexpr int gray = 32;
+	const std::vector pixels( line.Pixels().begin(), line.Pixels().end() );
+	return 2 * line.Width() > line.Height() && ( FindValue( pixels, 50 ) >= CInkImage::InkDarkness
+		|| ( FindValue( pixels, 70 ) >= gray && FindValue( pixels, 95 ) < CInkImage::InkDarkness ) );
+}
 
 // The module takes out what is left of the walls.
-void DescribeField( CFormPart& part, const CBoxedField& field )
+void DescribeField( CFormPart& part, const CBoxedField& field, bool isInCells )
 {
 	constexpr int slack = 1;						// they were found to a pixel
 	constexpr int fringe = 2;
@@ -64,7 +70,9 @@ void DescribeField( CFormPart& part, const CBoxedField& field )
 		part.Item->edgeElements->Add( MakeObject<CFrameElement>( region, fringe ) );
 	}
 	const auto geometry = MakeObject<CLineGeometry>();
-	geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
+	if( isInCells && field.CellWidth > 0 ) {
+		geometry->cellWidth = static_cast<int>( std::lround( field.CellWidth * part.Scale() ) );
+	}
 	for( int i = 0; i < part.Item->lines->Count(); i++ ) {
 		dynamic_cast<CHostLineDescription&>( *part.Item->lines->Item( i ) ).geometry = geometry;
 	}
@@ -97,7 +105,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		const CBoxedField& field ) {
 		const bool isInCells = 2 * std::ranges::count_if( lines, &CWrittenLine::StandsInCells ) > std::ssize( lines );
 		parts.push_back( { MakeTextRequest( std::move( writing ), lines, isInCells ? cellsId : freeId ), area } );
-		DescribeField( parts.back(), field );
+		DescribeField( parts.back(), field, isInCells );
 	};
 	std::vector<int> letterHeights;
 	for( const CBoxedField& field : fields ) {
@@ -116,7 +124,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 		// What is lower than the writing in the fields is print. But a few may be no fields, and hold something higher.
 		const int height = FindValue( std::move( letterHeights ), 40 );
 		std::erase_if( lines, [&]( const CWrittenLine& line )
-			{ return 3 * line.LetterHeight < 2 * height || IsBar( image.Copy( line.Ink ) ); } );
+			{ return 5 * line.LetterHeight < 3 * height || IsBar( image.Copy( line.Ink ) ); } );
 	}
 	addPart( std::move( image ), lines, area, {} );
 	return parts;

@@ -14,6 +14,7 @@ constexpr int minHeight = 8;						// of letters
 // Those that have rows in common become one.
 std::vector<CRect> Join( std::vector<CRect> rects )
 {
+	std::erase_if( rects, []( const CRect& rect ) { return rect.IsEmpty(); } );
 	std::ranges::sort( rects, {}, &CRect::top );
 	std::vector<CRect> joined;
 	for( const CRect& rect : rects ) {
@@ -51,10 +52,7 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band 
 	for( size_t i = 0; i < middles.size(); i++ ) {
 		rows.bottom = i + 1 == middles.size() ? band.bottom
 			: std::ranges::min( std::views::iota( middles[i].bottom, middles[i + 1].top + 1 ), {}, countInk );
-		// Marks that are too pale for ink make no line.
-		if( const CRect ink = image.FindInk( rows ); !ink.IsEmpty() ) {
-			lines.push_back( ink );
-		}
+		lines.push_back( image.FindInk( rows ) );	// each row of a band has some
 		rows.top = rows.bottom;
 	}
 	return lines;

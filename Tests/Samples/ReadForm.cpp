@@ -468,16 +468,16 @@ TEST_F( ReadForm, TakesNoFeetOfSmallLettersForABox )
 // They would be one number if each cell were for a single digit. An empty cell doesn't change that.
 TEST_F( ReadForm, ReadsNumbersOfATableApart )
 {
-	constexpr int cellWidth = 130;
+	constexpr int cellWidth = 160;
 	CInkImage table( 3 * cellWidth + 40, 100 );
 	int left = 20;
-	for( const char* const number : { "31", "", "59" } ) {
+	for( const char* const number : { "314", "", "265" } ) {
 		const CInkImage digits = DrawWriting( { number } );
-		Paste( table, digits.Copy( digits.FindInk( digits.Rect() ) ), left + 20, 23 );
+		Paste( table, digits.Copy( digits.FindInk( digits.Rect() ) ), left + 12, 23 );
 		DrawBox( table, { left, 15, left + cellWidth + 3, 87 } );
 		left += cellWidth;
 	}
-	EXPECT_EQ( Run( "", ToPgm( table, 255, 0 ) ), "31 59\n" );
+	EXPECT_EQ( Run( "", ToPgm( table, 255, 0 ) ), "314 265\n" );
 }
 
 TEST_F( ReadForm, ReadsWritingThatTouchesPrintedStrokes )
