@@ -1,4 +1,4 @@
-// Each rule is taken by itself, as that of a comb, and with each one above it, as those of cells or a box. What goes from rule to
+// Each rule is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
 // rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
 // Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out, and of
 // those that lie over each other the surest is taken.
@@ -262,12 +262,11 @@ int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 {
 	std::vector<int> heights;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const int bottom = Bottom( wall->Left );
-		int top = bottom;
+		int top = Bottom( wall->Left );
 		while( HasInk( image, { wall->Left, top - 1, wall->Right, top } ) ) {
 			top--;
 		}
-		heights.push_back( bottom - top );
+		heights.push_back( Bottom( wall->Left ) - top );
 	}
 	return FindValue( std::move( heights ), 50 );
 }
@@ -359,13 +358,12 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 			const int left = std::max( upper->Left(), lower->Left() );
 			const int right = std::min( upper->Right(), lower->Right() );
 			const int height = lower->At( ( left + right ) / 2 ).Top - upper->At( ( left + right ) / 2 ).Bottom;
-			if( height < leastSize || height > std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) )
-				|| isParted( left, right ) )
+			if( leastSize <= height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) )
+				&& !isParted( left, right ) )
 			{
-				continue;
+				std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
+					[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
 			}
-			std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
-				[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
 		}
 	}
 	return candidates;
@@ -429,15 +427,9 @@ void Narrow( const CInkImage& image, CRect& rule )
 	}
 	std::erase_if( columns, []( const CRect& ink ) { return ink.IsEmpty(); } );
 	std::ranges::sort( columns, {}, &CRect::Height );
-	columns.resize( columns.size() / 2 );
-	std::vector<int> tops;
-	std::vector<int> bottoms;
-	for( const CRect& ink : columns ) {
-		tops.push_back( ink.top );
-		bottoms.push_back( ink.bottom );
-	}
 	if( !columns.empty() ) {
-		rule = { rule.left, FindValue( tops, 50 ), rule.right, FindValue( bottoms, 50 ) };
+		const CRect& usual = columns[columns.size() / 4];		// among those that are free
+		rule = { rule.left, usual.top, rule.right, usual.bottom };
 	}
 }
 
