@@ -1,4 +1,4 @@
-// Each rule is taken by itself, as that of a comb, and with each one above it, as those of cells or a box. What goes from rule to
+// Each rule is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
 // rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
 // Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out, and of
 // those that lie over each other the surest is taken.
@@ -33,7 +33,7 @@ class CBand {
 public:
 	CBand( const CInkImage& image, const CRule* upper, const CRule& lower );
 
-	void FindFields( std::vector<CBoxedField>& ) const;
+	std::vector<CBoxedField> FindFields() const;
 
 private:
 	struct CCells {
@@ -99,7 +99,7 @@ bool IsWhole( int first, int last, auto sumInk )
 bool HasEdge( const CInkImage& image, const CRule& rule, int CRule::CRows::* edge, double left, double right )
 {
 	const int inside = edge == &CRule::CRows::Bottom ? 1 : 0;
-	return IsWhole( static_cast<int>( left ), static_cast<int>( right ), [&]( int x ) {
+	return IsWhole( static_cast<int>( left ), std::min( static_cast<int>( right ), image.Width() ), [&]( int x ) {
 		const int y = std::clamp( rule.At( x ).*edge - inside, 1, image.Height() - 2 );
 		return image.Darkness( x, y - 1 ) + image.Darkness( x, y ) + image.Darkness( x, y + 1 );
 	} );
@@ -180,7 +180,7 @@ bool CBand::HasRules( double left, double right, int corner ) const
 		return HasEdge( image, rule, &CRule::CRows::Top, left + margin, right - margin )
 			|| HasEdge( image, rule, &CRule::CRows::Bottom, left + margin, right - margin );
 	};
-	return right <= image.Width() && isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
+	return isRule( lower ) && ( upper == nullptr || isRule( *upper ) );
 }
 
 const CWall* CBand::FindWall( double place, double slack ) const
@@ -262,12 +262,11 @@ int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 {
 	std::vector<int> heights;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
-		const int bottom = Bottom( wall->Left );
-		int top = bottom;
+		int top = Bottom( wall->Left );
 		while( HasInk( image, { wall->Left, top - 1, wall->Right, top } ) ) {
 			top--;
 		}
-		heights.push_back( bottom - top );
+		heights.push_back( Bottom( wall->Left ) - top );
 	}
 	return FindValue( std::move( heights ), 50 );
 }
@@ -324,8 +323,9 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	return field;
 }
 
-void CBand::FindFields( std::vector<CBoxedField>& fields ) const
+std::vector<CBoxedField> CBand::FindFields() const
 {
+	std::vector<CBoxedField> fields;
 	for( size_t i = 0; i + 1 < walls.size(); i++ ) {
 		const CCells cells = FindCells( walls[i] );
 		if( cells.Count > 0 ) {
@@ -333,18 +333,7 @@ void CBand::FindFields( std::vector<CBoxedField>& fields ) const
 			i = cells.Last - walls.data() - 1;
 		}
 	}
-}
-
-// From wall to wall, which a field never has.
-bool HasRuleInside( const CInkImage& image, const CBoxedField& field, const std::vector<CRule>& rules )
-{
-	const CRect& room = field.Room;
-	return field.Rules.size() > 1 && std::ranges::any_of( rules, [&]( const CRule& rule ) {
-		const auto& [top, bottom] = rule.At( ( room.left + room.right ) / 2 );
-		return field.Rules[1].bottom <= top && bottom <= field.Rules[0].top
-			&& rule.Left() <= room.left + CRule::StripWidth && room.right - CRule::StripWidth <= rule.Right()
-			&& HasEdge( image, rule, &CRule::CRows::Top, room.left, room.right );
-	} );
+	return fields;
 }
 
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
@@ -353,25 +342,30 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image ); } );
 	std::vector<CBoxedField> candidates;
 	for( const CRule& rule : rules ) {
-		CBand( image, nullptr, rule ).FindFields( candidates );
+		std::ranges::copy( CBand( image, nullptr, rule ).FindFields(), std::back_inserter( candidates ) );
 	}
 	CRule::Join( rules );
 	std::ranges::stable_sort( rules, {}, []( const CRule& rule ) { return rule.At( ( rule.Left() + rule.Right() ) / 2 ).Top; } );
 	for( auto lower = rules.begin(); lower != rules.end(); ++lower ) {
-		for( const CRule& upper : std::ranges::subrange( rules.begin(), lower ) | std::views::reverse ) {
-			const int left = std::max( upper.Left(), lower->Left() );
-			const int right = std::min( upper.Right(), lower->Right() );
-			const int height = lower->At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom;
-			if( height < leastSize || height > std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) ) ) {
-				continue;
-			}
-			CBand( image, &upper, *lower ).FindFields( candidates );
-			if( upper.Left() <= lower->Left() && lower->Right() <= upper.Right() ) {
-				break;
+		for( auto upper = std::reverse_iterator( lower ); upper != rules.rend(); ++upper ) {
+			// No field has a rule inside that goes from wall to wall.
+			const auto isParted = [&]( int left, int right ) {
+				return std::any_of( upper.base(), lower, [&]( const CRule& rule ) {
+					return rule.Left() <= left + CRule::StripWidth && right - CRule::StripWidth <= rule.Right()
+						&& HasEdge( image, rule, &CRule::CRows::Top, left, right );
+				} );
+			};
+			const int left = std::max( upper->Left(), lower->Left() );
+			const int right = std::min( upper->Right(), lower->Right() );
+			const int height = lower->At( ( left + right ) / 2 ).Top - upper->At( ( left + right ) / 2 ).Bottom;
+			if( leastSize <= height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) )
+				&& !isParted( left, right ) )
+			{
+				std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
+					[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
 			}
 		}
 	}
-	std::erase_if( candidates, [&]( const CBoxedField& field ) { return HasRuleInside( image, field, rules ); } );
 	return candidates;
 }
 
@@ -433,15 +427,9 @@ void Narrow( const CInkImage& image, CRect& rule )
 	}
 	std::erase_if( columns, []( const CRect& ink ) { return ink.IsEmpty(); } );
 	std::ranges::sort( columns, {}, &CRect::Height );
-	columns.resize( columns.size() / 2 );
-	std::vector<int> tops;
-	std::vector<int> bottoms;
-	for( const CRect& ink : columns ) {
-		tops.push_back( ink.top );
-		bottoms.push_back( ink.bottom );
-	}
 	if( !columns.empty() ) {
-		rule = { rule.left, FindValue( tops, 50 ), rule.right, FindValue( bottoms, 50 ) };
+		const CRect& usual = columns[columns.size() / 4];		// among those that are free
+		rule = { rule.left, usual.top, rule.right, usual.bottom };
 	}
 }
 
