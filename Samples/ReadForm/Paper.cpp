@@ -13,20 +13,16 @@ constexpr int squareArea = squareSize * squareSize;
 constexpr int leastDifference = 24;					// of two kinds of paper
 constexpr int leastContrast = 96;					// of ink and paper, so that the grain of empty paper doesn't become ink
 
-// Without what makes a pixel darker than all its neighbours: dust, or a gray that was scanned in black and white.
-// No function, so that filters are made of it that run many pixels at a time.
-constexpr auto withoutSpeck = []( const std::array<uint8_t, 9>& n )
-	{ return std::min( n[4], std::max( { n[0], n[1], n[2], n[3], n[5], n[6], n[7], n[8] } ) ); };
-
-// Whether specks are a good part of the ink.
-bool IsSpeckled( CInkImage image )
+// Dust, or a gray that was scanned in black and white: much darker than all around it, which the end of a thin stroke isn't.
+void EraseSpecks( CInkImage& image )
 {
-	const auto countInk = [&image]
-		{ return std::ranges::count_if( image.Pixels(), []( uint8_t pixel ) { return CInkAreas::IsInk( pixel ); } ); };
-	const auto inkWithSpecks = countInk();
-	image.Filter( withoutSpeck );
-	return 10 * countInk() < 9 * inkWithSpecks;
+	image.Filter( []( const auto& nine ) {
+		const uint8_t around = std::max( { nine[0], nine[1], nine[2], nine[3], nine[5], nine[6], nine[7], nine[8] } );
+		return around < nine[4] - nine[4] / 4 ? around : nine[4];
+	} );
 }
+
+ptrdiff_t CountInk( CInkImage& image ) { return std::ranges::count_if( image.Pixels(), CInkAreas::IsInk ); }
 
 // To the mean of each whole square, which has less grain. Around the page are white squares.
 CInkImage Shrink( const CInkImage& image, int margin )
@@ -88,10 +84,8 @@ CInkImage FindPaper( const CInkImage& image, int inkLevel )
 	CInkImage paper = FindWideAreas( small, thickness );
 	const std::span pixels = paper.Pixels();
 	// Where a thick pen turns, ink is wide, too. So paper that is as dark must be wider.
-	const CInkImage widest = FindWideAreas( paper, 2 * thickness );
-	for( size_t i = 0; i < pixels.size(); i++ ) {
-		pixels[i] = pixels[i] < inkLevel ? pixels[i] : widest.Row( 0 )[i];
-	}
+	std::ranges::transform( pixels, FindWideAreas( paper, 2 * thickness ).Pixels(), pixels.begin(),
+		[inkLevel]( uint8_t level, uint8_t wide ) { return level < inkLevel ? level : wide; } );
 	// Between two fields the paper around them may be as thin as a stroke, and so are parts of a dark bar with white letters.
 	// But they are as dark as where it is wide.
 	for( const int direction : { -1, 1 } ) {
@@ -110,18 +104,17 @@ CInkImage FindPaper( const CInkImage& image, int inkLevel )
 // What is as light as the paper there becomes white, and what is as dark as ink black.
 void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 {
-	// For each level of the paper, what becomes of those of the pixels.
+	// For each level of the paper, what becomes of each darkness.
 	std::vector<std::array<uint8_t, 256>> normalized( 256 );
-	for( int i = 0; i < 256 * 256; i++ ) {
-		const int level = i / 256;
+	for( int level = 0; level < 256; level++ ) {
 		const int contrast = std::max( inkLevel - level, leastContrast );
-		normalized[i / 256][i % 256] = static_cast<uint8_t>( std::clamp( ( i % 256 - level ) * 255 / contrast, 0, 255 ) );
+		for( int darkness = level; darkness < 256; darkness++ ) {
+			normalized[level][darkness] = static_cast<uint8_t>( std::min( ( darkness - level ) * 255 / contrast, 255 ) );
+		}
 	}
 	for( int y = 0; y < image.Height(); y++ ) {
-		const std::span row( image.Row( y ), image.Width() );
-		const uint8_t* const levels = paper.Row( y / squareSize );
-		for( size_t x = 0; x < row.size(); x++ ) {
-			row[x] = normalized[levels[x / squareSize]][row[x]];
+		for( int x = 0; x < image.Width(); x++ ) {
+			image.SetDarkness( x, y, normalized[paper.Darkness( x / squareSize, y / squareSize )][image.Darkness( x, y )] );
 		}
 	}
 }
@@ -130,7 +123,9 @@ void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 
 void Normalize( CInkImage& image )
 {
-	if( IsSpeckled( image ) ) {						// they become gray again
+	CInkImage clean = image;
+	EraseSpecks( clean );
+	if( 10 * CountInk( clean ) < 9 * CountInk( image ) ) {		// a good part of it is specks, which become gray again
 		Smooth( image );
 		Smooth( image );
 	}
@@ -153,7 +148,7 @@ void Normalize( CInkImage& image )
 		usual = 255 - usual;
 		darkest = 255 - lightest;
 	}
-	image.Filter( withoutSpeck );
+	EraseSpecks( image );
 	const int inkLevel = ( usual + 3 * darkest ) / 4;
 	TakeOff( FindPaper( image, inkLevel ), darkest, image );
 }

@@ -1,6 +1,7 @@
 // The sample host, run as the program that it is.
 #include <Samples/ReadForm/BoxedFields.h>
 #include <Samples/ReadForm/LineFinder.h>
+#include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
 #include <Samples/ReadForm/SampleForm.h>
@@ -700,6 +701,19 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 		}
 	}
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
+}
+
+// A thin pale stroke has pixels that are darker than all around them, too, but not so much.
+TEST_F( ReadForm, ErasesDustButKeepsTheGrainOfAPencil )
+{
+	CInkImage image( 100, 100 );
+	image.SetBlack( 50, 20 );
+	for( int x = 20; x < 80; x++ ) {
+		image.SetDarkness( x, 50, x % 2 == 0 ? 255 : 200 );
+	}
+	Normalize( image );
+	EXPECT_EQ( image.Darkness( 50, 20 ), 0 );
+	EXPECT_EQ( image.Darkness( 50, 50 ), 255 );
 }
 
 // As a scanner makes them of a pencil's strokes.
