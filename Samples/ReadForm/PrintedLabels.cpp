@@ -124,6 +124,7 @@ std::vector<CWord> FindWords( const CInkImage& image, const std::vector<CRect>& 
 // A page may have no rules that tell it. But most letters stand on the same line as the one that is so many letters before them.
 double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 {
+	constexpr double tolerance = 0.012;				// from one letter to the next
 	std::vector<double> slopes;
 	for( const CWord& word : words ) {
 		for( size_t i = way; i < word.Letters.size(); i++ ) {
@@ -132,7 +133,7 @@ double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 			slopes.push_back( ( last.Bottom - first.Bottom ) / std::max( last.Middle() - first.Middle(), 1. ) );
 		}
 	}
-	return FindLevel( std::move( slopes ), 0.012 / double( way ) );
+	return FindLevel( std::move( slopes ), tolerance / double( way ) );
 }
 
 } // namespace
@@ -152,15 +153,14 @@ void ErasePrint( CInkImage& image )
 		word.Measure( word.IsLong() ? FindSlopeOfLetters( { &word, 1 }, word.Letters.size() / 2 ) : slope );
 	}
 	std::erase_if( words, []( const CWord& word ) { return word.StandsInCells(); } );
-
-	// Capitals and digits may be written so evenly. They are print only where they are many, or lower than the writing.
+	// Capitals and digits may be written so evenly. They are print only where many have one height, or lower than the writing.
 	const auto isPrint = [=]( const CWord& word )
-		{ return word.Height >= leastHeight && word.HasFontOf( word, 6 )
-			&& ( word.HasSmallLetters() || word.HasFontOf( word, 20 ) || 5 * word.Height <= 4 * usualHeight ); };
-	const std::span fonts( words.begin(), std::ranges::partition( words, isPrint ).begin() );
+		{ return word.Height >= leastHeight && word.HasFontOf( word, std::max<int>( 6, std::ssize( word.Letters ) * 3 / 5 ) )
+			&& ( word.HasSmallLetters() || word.CountLetters( word.Font[0] ) >= 20 || 5 * word.Height <= 4 * usualHeight ); };
+	const auto endOfFonts = std::partition( words.begin(), words.end(), isPrint );
 	for( const CWord& word : words ) {
 		// Short words have the font of a longer one.
-		if( std::ranges::any_of( fonts, [&]( const CWord& font ) { return word.HasFontOf( font, 3 ); } ) ) {
+		if( std::any_of( words.begin(), endOfFonts, [&]( const CWord& font ) { return word.HasFontOf( font, 3 ); } ) ) {
 			word.Erase( image );
 		}
 	}
