@@ -22,6 +22,22 @@ CInkImage CInkImage::Copy( const CRect& area ) const
 	return result;
 }
 
+CInkImage CInkImage::Transposed() const
+{
+	CInkImage result( height, width );
+	constexpr int size = 64;						// so few rows at a time that the processor keeps them at hand
+	for( int top = 0; top < height; top += size ) {
+		const int bottom = std::min( top + size, height );
+		for( int x = 0; x < width; x++ ) {
+			uint8_t* const row = result.Row( x );
+			for( int y = top; y < bottom; y++ ) {
+				row[y] = Darkness( x, y );
+			}
+		}
+	}
+	return result;
+}
+
 CRect CInkImage::FindInk( const CRect& area, int leastDarkness ) const
 {
 	CRect ink;

@@ -36,6 +36,8 @@ public:
 	void Filter( auto combine );
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
+	// On its side: upright strokes become level ones.
+	CInkImage Transposed() const;
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;

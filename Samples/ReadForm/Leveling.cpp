@@ -1,5 +1,6 @@
 #include "Leveling.h"
 #include "Rules.h"
+#include "Scaling.h"
 #include "Values.h"
 #include <cmath>
 
@@ -26,24 +27,35 @@ double FindSlopeOfRules( const CInkImage& image )
 	return slopes.size() > std::max<size_t>( most / 3, 2 ) ? FindValue( std::move( slopes ), 50 ) : 0;
 }
 
+// Moves each row sideways, the farther from the middle one the more: by parts of a pixel, too, so that strokes get no steps.
+CInkImage Shear( const CInkImage& image, double slope )
+{
+	const int margin = static_cast<int>( std::abs( slope ) * image.Height() / 2 ) + 3;
+	CInkImage result( image.Width() + 2 * margin, image.Height() );
+	for( int y = 0; y < image.Height(); y++ ) {
+		const double shift = slope * ( y - image.Height() / 2. );
+		const int whole = static_cast<int>( std::floor( shift ) );
+		const std::array<float, 4> shares = FindShares( static_cast<float>( shift - whole ) );
+		std::vector<float> sums( result.Width() );
+		for( int i = 0; i < std::ssize( shares ); i++ ) {
+			float* const place = &sums[margin - whole + 1 - i];
+			for( int x = 0; x < image.Width(); x++ ) {
+				place[x] += shares[i] * image.Row( y )[x];
+			}
+		}
+		std::ranges::transform( sums, result.Row( y ),
+			[]( float sum ) { return static_cast<uint8_t>( std::clamp( sum + 0.5f, 0.f, 255.f ) ); } );
+	}
+	return result;
+}
+
 } // namespace
 
 CInkImage MakeLevel( CInkImage image )
 {
 	const double slope = FindSlopeOfRules( image );
-	const int margin = static_cast<int>( std::abs( slope ) * std::max( image.Width(), image.Height() ) );
-	if( margin == 0 ) {
+	if( std::abs( slope ) * std::max( image.Width(), image.Height() ) < 1 ) {
 		return image;
 	}
-	CInkImage result( image.Width() + 2 * margin, image.Height() + 2 * margin );
-	for( int y = 0; y < result.Height(); y++ ) {
-		for( int x = 0; x < result.Width(); x++ ) {
-			const int row = static_cast<int>( y + 0.5 + slope * ( x - result.Width() / 2. ) ) - margin;
-			const int column = static_cast<int>( x + 0.5 - slope * ( row - image.Height() / 2. ) ) - margin;
-			if( image.Rect().Contains( VObj::CPoint{ column, row } ) ) {
-				result.SetDarkness( x, y, image.Darkness( column, row ) );
-			}
-		}
-	}
-	return result;
+	return Shear( Shear( image.Transposed(), slope ).Transposed(), -slope );
 }

@@ -2,5 +2,5 @@
 #pragma once
 #include "InkImage.h"
 
-// Turns a normalized page so that its rules are level. Each pixel stays as it is.
+// Turns a normalized page so that its rules are level.
 CInkImage MakeLevel( CInkImage );

@@ -14,23 +14,6 @@ constexpr uint8_t leastInk = CInkAreas::LeastDarkness;
 
 CRect Transpose( const CRect& rect ) { return { rect.top, rect.left, rect.bottom, rect.right }; }
 
-// Upright strokes become level ones.
-CInkImage Transpose( const CInkImage& image )
-{
-	CInkImage result( image.Height(), image.Width() );
-	constexpr int size = 64;						// so few rows at a time that the processor keeps them at hand
-	for( int top = 0; top < image.Height(); top += size ) {
-		const int bottom = std::min( top + size, image.Height() );
-		for( int x = 0; x < image.Width(); x++ ) {
-			uint8_t* const row = result.Row( x );
-			for( int y = top; y < bottom; y++ ) {
-				row[y] = image.Darkness( x, y );
-			}
-		}
-	}
-	return result;
-}
-
 // Writing that touches it remains: it goes on from beside the stroke to its middle.
 void EraseStroke( CInkImage& image, const CRect& stroke )
 {
@@ -138,13 +121,13 @@ void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
 	for( const CRect& rule : fields | std::views::transform( &CBoxedField::Rules ) | std::views::join ) {
 		EraseStroke( image, rule );
 	}
-	CInkImage onItsSide = Transpose( image );
+	CInkImage onItsSide = image.Transposed();
 	for( const CRect& wall : fields | std::views::transform( &CBoxedField::Walls ) | std::views::join ) {
 		EraseStroke( onItsSide, Transpose( wall ) );
 	}
 	// A one may be as straight as a wall, but isn't much higher than other letters. No letter is a level stroke.
 	EraseRules( onItsSide, FindLetterHeight( onItsSide ) * 4 / 3 );
-	image = Transpose( onItsSide );
+	image = onItsSide.Transposed();
 	EraseRules( image );
 	for( const CBoxedField& field : fields ) {
 		for( const CRect& wall : field.Walls ) {

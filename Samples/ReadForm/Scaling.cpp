@@ -40,13 +40,18 @@ std::vector<CWeights> FindWeights( int size, double factor )
 		const double place = std::min<double>( ( i + 0.5 ) / factor - 0.5, size );	// the last may lie beyond
 		const double before = std::floor( place );
 		const float t = static_cast<float>( place - before );
-		weights.push_back( { static_cast<int>( before ) - 1 + margin, { ( ( 2 - t ) * t - 1 ) * t / 2,
-			( ( 3 * t - 5 ) * t * t + 2 ) / 2, ( ( 4 - 3 * t ) * t + 1 ) * t / 2, ( t - 1 ) * t * t / 2 } } );
+		weights.push_back( { static_cast<int>( before ) - 1 + margin, FindShares( t ) } );
 	}
 	return weights;
 }
 
 } // namespace
+
+std::array<float, 4> FindShares( float t )
+{
+	return { ( ( 2 - t ) * t - 1 ) * t / 2, ( ( 3 * t - 5 ) * t * t + 2 ) / 2, ( ( 4 - 3 * t ) * t + 1 ) * t / 2,
+		( t - 1 ) * t * t / 2 };
+}
 
 // A cubic curve leads through the pixels: it keeps the darkness of a stroke whose middle lies between two of them.
 CInkImage Scale( const CInkImage& image, double factor )

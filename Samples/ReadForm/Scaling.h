@@ -2,6 +2,9 @@
 #pragma once
 #include "InkImage.h"
 
+// What four pixels in a row count for a place that is so far from the second one to the third.
+std::array<float, 4> FindShares( float way );
+
 // So many times as large, and sharper: strokes of a pixel's width stay dark, and those that nearly touch stay apart.
 CInkImage Scale( const CInkImage&, double factor );
 // Each pixel becomes the mean of nine.
