@@ -2,7 +2,6 @@
 #include "InkAreas.h"
 #include "Scaling.h"
 #include <algorithm>
-#include <array>
 #include <numeric>
 
 namespace {
@@ -104,17 +103,12 @@ CInkImage FindPaper( const CInkImage& image, int inkLevel )
 // What is as light as the paper there becomes white, and what is as dark as ink black.
 void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 {
-	// For each level of the paper, what becomes of each darkness.
-	std::vector<std::array<uint8_t, 256>> normalized( 256 );
-	for( int level = 0; level < 256; level++ ) {
-		const int contrast = std::max( inkLevel - level, leastContrast );
-		for( int darkness = level; darkness < 256; darkness++ ) {
-			normalized[level][darkness] = static_cast<uint8_t>( std::min( ( darkness - level ) * 255 / contrast, 255 ) );
-		}
-	}
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int x = 0; x < image.Width(); x++ ) {
-			image.SetDarkness( x, y, normalized[paper.Darkness( x / squareSize, y / squareSize )][image.Darkness( x, y )] );
+			const int level = paper.Darkness( x / squareSize, y / squareSize );
+			const int difference = std::max( image.Darkness( x, y ) - level, 0 );
+			const int contrast = std::max( inkLevel - level, leastContrast );
+			image.SetDarkness( x, y, static_cast<uint8_t>( std::min( difference * 255 / contrast, 255 ) ) );
 		}
 	}
 }
@@ -126,7 +120,6 @@ void Normalize( CInkImage& image )
 	CInkImage clean = image;
 	EraseSpecks( clean );
 	if( 10 * CountInk( clean ) < 9 * CountInk( image ) ) {		// a good part of it is specks, which become gray again
-		Smooth( image );
 		Smooth( image );
 	}
 	const std::span pixels = image.Pixels();
