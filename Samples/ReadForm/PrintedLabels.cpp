@@ -25,7 +25,8 @@ struct CWord {
 	std::vector<double> Heights;					// of those that stand on a line, but for marks
 	double Font[2] = {};							// the two usual heights: of capitals and of small letters
 
-	bool HasRoomFor( const CRect& ) const;
+	bool HasRoomFor( const CRect& next ) const
+		{ return 10 * ( next.left - Letters.back().Area.right ) <= 7 * std::max( Letters.back().Area.Height(), next.Height() ); }
 	// On a page that rises or falls by so many rows for a column.
 	void Measure( double slope );
 	// Half of its letters, and so many at least, stand on a line, and are as high as the usual ones of another word.
@@ -40,13 +41,6 @@ struct CWord {
 	double Tolerance() const { return ( IsLong() ? 1.6 : 1 ) * ( 0.35 + Height / 150. ); }
 	ptrdiff_t CountLetters( double height ) const;
 };
-
-bool CWord::HasRoomFor( const CRect& next ) const
-{
-	constexpr size_t mostLetters = 30;				// a long line may be bent
-	const CRect& last = Letters.back().Area;
-	return Letters.size() < mostLetters && 10 * ( next.left - last.right ) <= 7 * std::max( last.Height(), next.Height() );
-}
 
 void CWord::Measure( double slope )
 {
@@ -140,7 +134,6 @@ double FindSlopeOfLetters( std::span<const CWord> words, size_t way )
 
 void ErasePrint( CInkImage& image )
 {
-	constexpr int leastHeight = 6;					// the dots of a rule are as even as print, but lower
 	std::vector<CRect> areas = CInkAreas( image ).Rects();
 	std::erase_if( areas, []( const CRect& area ) { return area.Height() < 3; } );
 	const int usualHeight = FindWeightyHeight( areas );
@@ -152,11 +145,14 @@ void ErasePrint( CInkImage& image )
 		// A long line may rise a little more or less than the page.
 		word.Measure( word.IsLong() ? FindSlopeOfLetters( { &word, 1 }, word.Letters.size() / 2 ) : slope );
 	}
-	std::erase_if( words, []( const CWord& word ) { return word.StandsInCells(); } );
+	constexpr int leastHeight = 6;					// the dots of a rule are as even as print, but lower
+	std::erase_if( words, []( const CWord& word ) { return word.Height < leastHeight || word.StandsInCells(); } );
 	// Capitals and digits may be written so evenly. They are print only where many have one height, or lower than the writing.
-	const auto isPrint = [=]( const CWord& word )
-		{ return word.Height >= leastHeight && word.HasFontOf( word, std::max<int>( 6, std::ssize( word.Letters ) * 3 / 5 ) )
-			&& ( word.HasSmallLetters() || word.CountLetters( word.Font[0] ) >= 20 || 5 * word.Height <= 4 * usualHeight ); };
+	const auto isPrint = [=]( const CWord& word ) {
+		const bool isEven = word.HasFontOf( word, std::max<int>( 6, std::ssize( word.Letters ) * 3 / 5 ) );
+		const bool isLow = 5 * word.Height <= 4 * usualHeight;
+		return isEven && ( word.HasSmallLetters() || word.CountLetters( word.Font[0] ) >= 20 || isLow );
+	};
 	const auto endOfFonts = std::partition( words.begin(), words.end(), isPrint );
 	for( const CWord& word : words ) {
 		// Short words have the font of a longer one.
