@@ -663,6 +663,16 @@ TEST_F( ReadForm, ReadsThinOnesInABox )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "11111\n" );
 }
 
+// It has as much ink as a dark bar.
+TEST_F( ReadForm, ReadsALoneOneBelowABox )
+{
+	CInkImage page( 500, 300 );
+	DrawBox( page, { 20, 20, 480, 130 } );
+	Paste( page, DrawWriting( { "314" } ).Copy( { 45, 45, 180, 105 } ), 60, 45 );
+	page.Fill( { 200, 200, 205, 250 } );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "314\n1\n" );
+}
+
 // Its walls are no ones, though it is higher than all that is written in it.
 TEST_F( ReadForm, ReadsAFewDigitsInALargeFrame )
 {
