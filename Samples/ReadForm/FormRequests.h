@@ -4,7 +4,6 @@
 #include <HostObjects/RecognizerParams.h>
 #include <HostObjects/RequestItem.h>
 #include <RecognizerHP/inc/IRecognizerSession.h>
-#include <vector>
 
 // A field, or all that stands beside the fields. It has an enlarged image of its own.
 struct CFormPart {

@@ -35,7 +35,8 @@ CInkAreas::CInkAreas( const CInkImage& image, uint8_t leastDarkness )
 size_t CInkAreas::FindFirst( size_t run )
 {
 	while( runs[run].First != run ) {
-		run = runs[run].First = runs[runs[run].First].First;
+		runs[run].First = runs[runs[run].First].First;		// which shortens the way for the next one
+		run = runs[run].First;
 	}
 	return run;
 }

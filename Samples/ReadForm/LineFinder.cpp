@@ -3,7 +3,6 @@
 #include "Values.h"
 #include <algorithm>
 #include <ranges>
-#include <span>
 
 using VObj::CRect;
 

@@ -2,8 +2,6 @@
 // parted again where lines touch.
 #pragma once
 #include "InkImage.h"
-#include <VellObjects/Rect.h>
-#include <vector>
 
 // It is measured by its letters, since a few of them reach above or below the others.
 struct CWrittenLine {

@@ -34,11 +34,15 @@ inline double FindLevel( std::vector<double> values, double tolerance )
 inline int FindWeightyHeight( std::vector<VObj::CRect> areas )
 {
 	std::ranges::sort( areas, {}, &VObj::CRect::Height );
-	int64_t balance = 0;
+	int64_t balance = 0;							// the higher ones less those up to here
 	for( const VObj::CRect& area : areas ) {
 		balance += area.Height();
 	}
-	const auto isHalf = [&balance]( const VObj::CRect& area ) { return ( balance -= 2 * area.Height() ) < 0; };
-	const auto place = std::ranges::find_if( areas, isHalf );
-	return place == areas.end() ? 0 : place->Height();
+	for( const VObj::CRect& area : areas ) {
+		balance -= 2 * area.Height();
+		if( balance < 0 ) {
+			return area.Height();
+		}
+	}
+	return 0;
 }
