@@ -271,26 +271,16 @@ int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 	return FindValue( std::move( heights ), 50 );
 }
 
-// Its rule is thin, and ends near the first and the last tooth. Of two cells the walls are high.
+// Its rule ends near the first and the last tooth. Of two cells the walls are high.
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
 	if( cells.Count < 2 ) {
 		return false;
 	}
 	const int teeth = MeasureTeeth( first, *cells.Last );
-	const int thickness = std::min( lower.At( first.Right ).Bottom - Bottom( first.Right ),
-		lower.At( cells.Last->Left ).Bottom - Bottom( cells.Last->Left ) );
-	return ( cells.Count > 2 ? teeth >= toothHeight && 7 * thickness <= cells.Width
-		: 4 * teeth >= 3 * cells.Width && 16 * thickness <= cells.Width )
+	return teeth >= ( cells.Count > 2 ? toothHeight : cells.Width * 3 / 4 )
 		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width
 		&& HasRules( first.Right, cells.Last->Left, 0 );
-}
-
-// An arc is already within two rows of a rule where this seems to begin.
-int FindRadius( int corner )
-{
-	const double root = 1 + std::sqrt( 1 + corner );
-	return corner > 0 ? static_cast<int>( root * root ) : 0;
 }
 
 // With the walls between its first and its last one.
@@ -299,7 +289,7 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	const CWall& last = *cells.Last;
 	const int middle = ( first.Left + last.Right ) / 2;
 	const int bottom = lower.At( middle ).Bottom;
-	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, FindRadius( std::max( first.Corner, last.Corner ) ),
+	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
 		{ { first.Left, Bottom( middle ), last.Right, bottom } }, {} };
 	int top = 0;
 	if( upper == nullptr ) {
@@ -358,9 +348,7 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 			const int left = std::max( upper->Left(), lower->Left() );
 			const int right = std::min( upper->Right(), lower->Right() );
 			const int height = lower->At( ( left + right ) / 2 ).Top - upper->At( ( left + right ) / 2 ).Bottom;
-			if( leastSize <= height && height <= std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) )
-				&& !isParted( left, right ) )
-			{
+			if( leastSize <= height && height <= greatestSize && !isParted( left, right ) ) {
 				std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
 					[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
 			}

@@ -40,14 +40,6 @@ int FindGreatestEnlargement( const CInkImage& image )
 	return static_cast<int>( std::max( std::min( 30000 / std::max( width, height ), 12000 / std::sqrt( width * height ) ), 1. ) );
 }
 
-// Most of them. The specks of a rough scan, which lie between the lines, too, are no strokes.
-bool HaveThickStrokes( const CInkImage& image, const std::vector<CWrittenLine>& lines )
-{
-	constexpr int thickStroke = 6;
-	const auto isThick = [&]( const CWrittenLine& line ) { return image.Copy( line.Ink ).StrokeWidth() >= thickStroke; };
-	return 2 * std::ranges::count_if( lines, isThick ) > std::ssize( lines );
-}
-
 // With all its ink, but neither out of the page nor into its neighbours.
 CPtr<CHostLineDescription> DescribeLine( const CWrittenLine& line, int above, int below, int scale )
 {
@@ -135,13 +127,14 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 CPtr<CRecognizerRequestItem> MakeTextRequest( CInkImage image, const std::vector<CWrittenLine>& lines, int paramsId )
 {
 	constexpr int usualResolution = 300;
+	constexpr int thickStroke = 6;
 	const int wanted = FindEnlargement( lines );
 	const int scale = std::min( wanted, FindGreatestEnlargement( image ) );
 	const bool hasGrays = scale > 1 || image.HasGrays();
 	const int height = image.Height();
 	if( scale > 1 ) {
 		image = Scale( image, scale );
-	} else if( HaveThickStrokes( image, lines ) ) {
+	} else if( image.StrokeWidth() >= thickStroke ) {
 		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
 		Smooth( image );
 	}

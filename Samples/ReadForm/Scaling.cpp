@@ -47,12 +47,6 @@ std::vector<CWeights> FindWeights( int size, double factor )
 
 } // namespace
 
-std::array<float, 4> FindShares( float t )
-{
-	return { ( ( 2 - t ) * t - 1 ) * t / 2, ( ( 3 * t - 5 ) * t * t + 2 ) / 2, ( ( 4 - 3 * t ) * t + 1 ) * t / 2,
-		( t - 1 ) * t * t / 2 };
-}
-
 // A cubic curve leads through the pixels: it keeps the darkness of a stroke whose middle lies between two of them.
 CInkImage Scale( const CInkImage& image, double factor )
 {
