@@ -3,8 +3,6 @@
 // distances.
 #pragma once
 #include "InkImage.h"
-#include <VellObjects/Rect.h>
-#include <vector>
 
 struct CBoxedField {
 	VObj::CRect Room;								// for letters: in a comb they are higher than the walls

@@ -2,7 +2,6 @@
 #pragma once
 #include "InkImage.h"
 #include <algorithm>
-#include <vector>
 
 class CRule {
 public:
