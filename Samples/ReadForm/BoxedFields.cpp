@@ -1,7 +1,7 @@
 // Each rule is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
 // rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
-// Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out, and of
-// those that lie over each other the surest is taken.
+// Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out,
+// and of those that lie over each other the surest is taken.
 #include "BoxedFields.h"
 #include "Rules.h"
 #include "Values.h"

@@ -76,7 +76,7 @@ CInkImage FindWideAreas( CInkImage image, int thickness )
 // Fields and whole pages may have a tint, or lie in a shadow. Also has the squares of which the page fills only a part.
 CInkImage FindPaper( const CInkImage& image, int inkLevel )
 {
-	const int thickness = std::clamp( 6 * image.StrokeWidth( inkLevel ), 16, 256 ) / squareSize;	// of what is no stroke any more
+	const int thickness = std::clamp( 6 * image.StrokeWidth( inkLevel ), 16, 256 ) / squareSize;	// of what is no stroke
 	const int margin = 2 * thickness;
 	CInkImage small = Shrink( image, margin );
 	WidenDarkEdges( small, margin, inkLevel );
