@@ -227,8 +227,9 @@ std::vector<CJudgedCharacter> CFieldReader::Read( std::mt19937& random )
 	const auto item = MakeTextRequest( Write( text, random ), params[kind] );
 	listener->Heard.clear();
 	session->RecognizeText( { item.Ptr() }, nullptr );
+	const CUnicodeString answer = item->result->Text();
 	std::string read;
-	for( const char16_t character : std::u16string_view( item->result->Text() ) ) {
+	for( const char16_t character : answer ) {
 		if( character > u' ' ) {
 			read += character <= u'~' ? static_cast<char>( character ) : '?';
 		}
