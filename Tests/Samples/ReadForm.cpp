@@ -663,6 +663,21 @@ TEST_F( ReadForm, ReadsThinOnesInABox )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "11111\n" );
 }
 
+// Paper is taken off, but for its grain.
+TEST_F( ReadForm, LeavesOutABarInACoarseGray )
+{
+	CInkImage page( 500, 300 );
+	DrawBox( page, { 20, 20, 480, 130 } );
+	Paste( page, DrawWriting( { "314" } ).Copy( { 45, 45, 180, 105 } ), 60, 45 );
+	std::mt19937 random( 1 );
+	for( int i = 0; i < 60 * 460; i++ ) {
+		page.SetDarkness( 20 + i % 460, 180 + i / 460,
+			static_cast<uint8_t>( 80 + random() % 50 + random() % 50 + random() % 50 ) );
+	}
+	page.Fill( { 60, 185, 66, 235 } );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "314\n" );
+}
+
 // It has as much ink as a dark bar.
 TEST_F( ReadForm, ReadsALoneOneBelowABox )
 {
