@@ -348,7 +348,12 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 			const int left = std::max( upper->Left(), lower->Left() );
 			const int right = std::min( upper->Right(), lower->Right() );
 			const int height = lower->At( ( left + right ) / 2 ).Top - upper->At( ( left + right ) / 2 ).Bottom;
-			if( leastSize <= height && height <= greatestSize && !isParted( left, right ) ) {
+			if( height > 2 * greatestSize ) {		// not just once, for a page may be bent
+				break;								// all others are farther above
+			}
+			// No cell is more than twice as high as it is wide.
+			const int greatestHeight = std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) );
+			if( leastSize <= height && height <= greatestHeight && !isParted( left, right ) ) {
 				std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
 					[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
 			}
