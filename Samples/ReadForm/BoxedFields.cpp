@@ -283,13 +283,20 @@ bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
 
+// An arc is already within two rows of a rule where this seems to begin.
+int FindRadius( int corner )
+{
+	const double root = 1 + std::sqrt( 1 + corner );
+	return corner > 0 ? static_cast<int>( root * root ) : 0;
+}
+
 // With the walls between its first and its last one.
 CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 {
 	const CWall& last = *cells.Last;
 	const int middle = ( first.Left + last.Right ) / 2;
 	const int bottom = lower.At( middle ).Bottom;
-	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, std::max( first.Corner, last.Corner ),
+	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, FindRadius( std::max( first.Corner, last.Corner ) ),
 		{ { first.Left, Bottom( middle ), last.Right, bottom } }, {} };
 	int top = 0;
 	if( upper == nullptr ) {

@@ -77,15 +77,16 @@ CInkImage DrawSheet( const std::vector<std::string>& rows )
 	return sheet;
 }
 
-// Its corners may be cut off, nearly as if they were round.
-void DrawBox( CInkImage& image, const VObj::CRect& box, int corner = 0 )
+// Its corners may be round.
+void DrawBox( CInkImage& image, const VObj::CRect& box, int radius = 0 )
 {
 	constexpr int thickness = 3;
 	for( int y = box.top; y < box.bottom; y++ ) {
 		for( int x = box.left; x < box.right; x++ ) {
 			const int dx = std::min( x - box.left, box.right - 1 - x );
 			const int dy = std::min( y - box.top, box.bottom - 1 - y );
-			if( dx + dy >= corner && ( std::min( dx, dy ) < thickness || dx + dy < corner + thickness ) ) {
+			const double depth = std::max( dx, dy ) < radius ? radius - std::hypot( radius - dx, radius - dy ) : std::min( dx, dy );
+			if( 0 <= depth && depth < thickness ) {
 				image.SetBlack( x, y );
 			}
 		}
@@ -310,6 +311,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	shadow.Fill( { frame.right, frame.top + 6, frame.right + 6, frame.bottom + 6 } );
 	CInkImage roundBox = digits;
 	DrawBox( roundBox, frame, 12 );
+	CInkImage boxOfHalfCircles = digits;
+	DrawBox( boxOfHalfCircles, { frame.left - 30, frame.top, frame.right + 30, frame.bottom }, frame.Height() / 2 );
 	CInkImage tinted = digits;
 	AddTint( tinted, frame, 100 );
 	CInkImage onTint = digits;						// white cells
@@ -364,7 +367,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 	} cases[] = {
 		{ "boxes", boxes, "31415\n" }, { "boxes askew", Turn( boxes, 35 ), "31415\n" }, { "pale boxes", paleBoxes, "31415\n" },
 		{ "single boxes", singleBoxes, "31415\n" }, { "round single boxes", roundBoxes, "31415\n" },
-		{ "box with a shadow", shadow, "31415\n" }, { "round box", roundBox, "31415\n" }, { "tint", tinted, "31415\n" },
+		{ "box with a shadow", shadow, "31415\n" }, { "round box", roundBox, "31415\n" },
+		{ "box that ends in half circles", boxOfHalfCircles, "31415\n" }, { "tint", tinted, "31415\n" },
 		{ "white cells on a tint", onTint, "31415\n" }, { "below a dark bar", belowBar, "31415\n" },
 		{ "thin frame of a page", framedPage, numbers },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dots far apart", dotsFarApart, "31415\n" },
