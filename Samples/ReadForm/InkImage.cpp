@@ -22,9 +22,8 @@ CInkImage CInkImage::Copy( const CRect& area ) const
 	return result;
 }
 
-CInkImage CInkImage::Transposed() const
+void CInkImage::TransposeTo( CInkImage& result ) const
 {
-	CInkImage result( height, width );
 	constexpr int size = 64;						// so few rows at a time that the processor keeps them at hand
 	for( int top = 0; top < height; top += size ) {
 		const int bottom = std::min( top + size, height );
@@ -35,7 +34,6 @@ CInkImage CInkImage::Transposed() const
 			}
 		}
 	}
-	return result;
 }
 
 CRect CInkImage::FindInk( const CRect& area, int leastDarkness ) const

@@ -37,7 +37,14 @@ public:
 	// What is in a rectangle of the image.
 	CInkImage Copy( const VObj::CRect& ) const;
 	// On its side: upright strokes become level ones.
-	CInkImage Transposed() const;
+	CInkImage Transposed() const
+	{
+		CInkImage result( height, width );
+		TransposeTo( result );
+		return result;
+	}
+	// Another one of that size: making a new one of a large page takes longer than filling it.
+	void TransposeTo( CInkImage& ) const;
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;

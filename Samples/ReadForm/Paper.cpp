@@ -106,9 +106,9 @@ void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 	for( int y = 0; y < image.Height(); y++ ) {
 		for( int x = 0; x < image.Width(); x++ ) {
 			const int level = paper.Darkness( x / squareSize, y / squareSize );
-			const int difference = std::max( image.Darkness( x, y ) - level, 0 );
+			const int difference = image.Darkness( x, y ) - level;
 			const int contrast = std::max( inkLevel - level, leastContrast );
-			image.SetDarkness( x, y, static_cast<uint8_t>( std::min( difference * 255 / contrast, 255 ) ) );
+			image.SetDarkness( x, y, difference > 0 ? static_cast<uint8_t>( std::min( difference * 255 / contrast, 255 ) ) : 0 );
 		}
 	}
 }

@@ -127,7 +127,7 @@ void EraseStrokes( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 	// A one may be as straight as a wall, but isn't much higher than other letters. No letter is a level stroke.
 	EraseRules( onItsSide, FindLetterHeight( onItsSide ) * 4 / 3 );
-	image = onItsSide.Transposed();
+	onItsSide.TransposeTo( image );
 	EraseRules( image );
 	for( const CBoxedField& field : fields ) {
 		for( const CRect& wall : field.Walls ) {
