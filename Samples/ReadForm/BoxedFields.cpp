@@ -409,8 +409,11 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 			const int reach = wall.Height() / 4;	// the next row of cells may be near
 			for( const int top : { wall.top - reach, wall.bottom } ) {
 				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
-					const auto goesOn = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
-					( std::ranges::all_of( std::views::iota( top, top + reach ), goesOn ) ? others : ends )++;
+					const auto hasInk = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
+					const auto length = std::ranges::count_if( std::views::iota( top, top + reach ), hasInk );
+					// What goes on for a part of the way ends with the paper, which was turned.
+					others += length == reach ? 1 : 0;
+					ends += 2 * length < reach ? 1 : 0;
 				}
 			}
 		}

@@ -7,6 +7,7 @@ using VObj::CRect;
 namespace {
 
 constexpr int width = CRule::StripWidth;
+constexpr int greatestThickness = 100;
 constexpr int mostMissing = 2;						// strips of a rule, one after the other
 
 // Whether each row has ink in each strip of columns: nearly all along, or a little where a rule may have gaps.
@@ -52,6 +53,9 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 		for( auto top = std::find( first, end, true ), bottom = top; top != end; top = std::find( bottom, end, true ) ) {
 			bottom = std::find( top, end, false );
 			const CRows rows{ static_cast<int>( top - first ), static_cast<int>( bottom - first ) };
+			if( rows.Bottom - rows.Top > greatestThickness ) {
+				continue;							// a long stroke that crosses the others: they go on behind it
+			}
 			// Also the one that ends a row above or below. Letters that touch a long one may end beside it.
 			const std::span places( rulesOfRows.begin() + rows.Top, rulesOfRows.begin() + rows.Bottom + 2 );
 			int best = -1;

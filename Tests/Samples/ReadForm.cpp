@@ -1,9 +1,11 @@
 // The sample host, run as the program that it is.
 #include <Samples/ReadForm/BoxedFields.h>
+#include <Samples/ReadForm/Leveling.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
+#include <Samples/ReadForm/Rules.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Samples/ReadForm/Scaling.h>
 #include <Support/Files.h>
@@ -85,7 +87,8 @@ void DrawBox( CInkImage& image, const VObj::CRect& box, int radius = 0 )
 		for( int x = box.left; x < box.right; x++ ) {
 			const int dx = std::min( x - box.left, box.right - 1 - x );
 			const int dy = std::min( y - box.top, box.bottom - 1 - y );
-			const double depth = std::max( dx, dy ) < radius ? radius - std::hypot( radius - dx, radius - dy ) : std::min( dx, dy );
+			const bool isInCorner = std::max( dx, dy ) < radius;
+			const double depth = isInCorner ? radius - std::hypot( radius - dx, radius - dy ) : std::min( dx, dy );
 			if( 0 <= depth && depth < thickness ) {
 				image.SetBlack( x, y );
 			}
@@ -116,6 +119,19 @@ void AddTint( CInkImage& image, const VObj::CRect& area, uint8_t darkness )
 		for( int x = area.left; x < area.right; x++ ) {
 			image.SetDarkness( x, y, std::max( image.Darkness( x, y ), darkness ) );
 		}
+	}
+}
+
+// Of pale strokes, below all ink that is there.
+void DrawSquares( CInkImage& image )
+{
+	constexpr int pitch = 59;
+	constexpr uint8_t darkness = 110;
+	for( int y = 10; y + 2 <= image.Height(); y += pitch ) {
+		AddTint( image, { 0, y, image.Width(), y + 2 }, darkness );
+	}
+	for( int x = 13; x + 2 <= image.Width(); x += pitch ) {
+		AddTint( image, { x, 0, x + 2, image.Height() }, darkness );
 	}
 }
 
@@ -743,6 +759,17 @@ TEST_F( ReadForm, ErasesDustButKeepsTheGrainOfAPencil )
 	Normalize( image );
 	EXPECT_EQ( image.Darkness( 50, 20 ), 0 );
 	EXPECT_EQ( image.Darkness( 50, 50 ), 255 );
+}
+
+// Its squares are no cells, also where it lies askew and ends in the image.
+TEST_F( ReadForm, FollowsTheStrokesOfSquaredPaper )
+{
+	CInkImage paper( 900, 220 );
+	DrawSquares( paper );
+	EXPECT_EQ( CRule::Find( paper, CRule::PaleInk, true ).size(), 4u );
+	for( const int columnsPerRow : { 120, 60, 30 } ) {
+		EXPECT_TRUE( FindBoxedFields( MakeLevel( Turn( paper, columnsPerRow ) ) ).empty() ) << columnsPerRow;
+	}
 }
 
 // As a scanner makes them of a pencil's strokes.
