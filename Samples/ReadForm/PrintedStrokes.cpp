@@ -59,12 +59,27 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	return length >= leastLength;
 }
 
-// Those that are longer than any letter that is such a stroke. Ones that stand below one another don't make a long one.
+// How far a rule goes on: there are dashes, or writing. Ones that stand below one another are in a row, too, but farther apart.
+int MeasureLongestPart( const CInkImage& image, const CRule& rule )
+{
+	constexpr int greatestGap = 2 * CRule::StripWidth;
+	int longest = 0;
+	int length = 0;
+	for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
+		const auto& [top, bottom] = rule.At( x );
+		length = image.FindDarkest( { x, top, x + greatestGap, bottom } ) >= leastInk ? length + CRule::StripWidth : 0;
+		longest = std::max( longest, length );
+	}
+	return longest;
+}
+
+// Those that are longer than any letter that is such a stroke.
 void EraseRules( CInkImage& image, int longestLetter = 0 )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
-	std::erase_if( rules, [longestLetter]( const CRule& rule ) { return rule.Right() - rule.Left() <= longestLetter; } );
 	CRule::Join( rules );
+	// Most strokes of letters need no closer look.
+	std::erase_if( rules, [=]( const CRule& rule ) { return rule.Right() - rule.Left() <= longestLetter; } );
 	for( CRule& rule : rules ) {
 		rule.Straighten( image );
 		std::vector<int> heights;
@@ -72,7 +87,7 @@ void EraseRules( CInkImage& image, int longestLetter = 0 )
 			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
 		}
 		const int thickness = FindValue( std::move( heights ), 50 );
-		if( !IsPrinted( image, rule, thickness ) ) {
+		if( !IsPrinted( image, rule, thickness ) || MeasureLongestPart( image, rule ) <= longestLetter ) {
 			continue;
 		}
 		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
@@ -84,18 +99,19 @@ void EraseRules( CInkImage& image, int longestLetter = 0 )
 	}
 }
 
-// On a page that lies on its side. Each letter counts the same, however high: a large frame may hold only a few.
+// On a page that lies on its side. Each letter counts the same, however high, but not the frames and squares that it may touch.
 int FindLetterHeight( const CInkImage& onItsSide )
 {
 	constexpr int leastHeight = 8;
+	constexpr int greatestHeight = 150;
 	const CInkAreas areas( onItsSide );
 	std::vector<int> heights;
 	for( const CRect& area : areas.Rects() ) {
-		if( area.Width() >= leastHeight ) {
+		if( leastHeight <= area.Width() && area.Width() <= greatestHeight ) {
 			heights.push_back( area.Width() );
 		}
 	}
-	return heights.empty() ? 0 : FindValue( std::move( heights ), 75 );
+	return heights.empty() ? greatestHeight : FindValue( std::move( heights ), 75 );
 }
 
 // Letters don't go into them. Where they are round, all that is outside of the arc is erased with it.

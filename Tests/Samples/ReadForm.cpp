@@ -772,6 +772,14 @@ TEST_F( ReadForm, FollowsTheStrokesOfSquaredPaper )
 	}
 }
 
+TEST_F( ReadForm, ReadsWhatStandsOnSquaredPaper )
+{
+	CInkImage page = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
+	DrawSquares( page );
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), numbers );
+	EXPECT_EQ( Run( "", ToPgm( Turn( page, 60 ), 255, 0 ) ), numbers );
+}
+
 // As a scanner makes them of a pencil's strokes.
 TEST_F( ReadForm, MeasuresLettersOfDots )
 {
