@@ -121,6 +121,7 @@ void Normalize( CInkImage& image )
 	EraseSpecks( clean );
 	if( 10 * CountInk( clean ) < 9 * CountInk( image ) ) {		// a good part of it is specks, which become gray again
 		Smooth( image );
+		Smooth( image );							// once leaves a grain as dark as pale strokes
 	}
 	const std::span pixels = image.Pixels();
 	std::vector<size_t> counts( 256 );				// of the pixels that are so dark or darker

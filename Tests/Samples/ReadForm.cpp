@@ -287,6 +287,10 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
 		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
 	}
+	for( CInkImage image : { framed, fields, ruled } ) {
+		AddTint( image, image.Rect(), 15 );
+		EXPECT_EQ( Run( "", ToPbm( Dither( image ), false ) ), numbers );
+	}
 }
 
 // What forms print around a few digits, each of which has a cell.
