@@ -137,15 +137,57 @@ CConvolutionalNetwork MakeLessSure( const CConvolutionalNetwork& network, const 
 	return CConvolutionalNetwork( network.Height(), network.Width(), network.ExtraCount(), std::move( layers ) );
 }
 
-// It has a class for each grapheme of the pictures, and a last one for what is no character.
+// The network gets a class for each code.
+CConvolutionalNetwork TeachGraphemes( const VObj::CArray<CNetworkLayer>& layers, const CPictures& pictures, int passCount,
+	const VObj::CArray<GraphemeCode>& codes )
+{
+	return Teach( layers, CCnnInput::ExtraCount, pictures, passCount,
+		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
+			// Where two characters can't be cut apart, one of them is still the best answer.
+			constexpr float likeness = 0.08f;
+			const float own = picture.IsCharacter ? 1 : likeness;
+			const auto placeOf = [&codes]( GraphemeCode code ) { return std::ranges::find( codes, code ) - codes.begin(); };
+			probabilities[placeOf( picture.Code )] = own;
+			probabilities[placeOf( CommonGraphemeCodes::Unknown )] = 1 - own;
+		} );
+}
+
+// A number may have an x in it, as in 3x4. It is learned last, by neurons of its own, and the others stay as they are: so all
+// else is read as without it, unless it looks more like an x.
+VObj::CPtr<CCnnGraphemeClassifier> AddX( const CConvolutionalNetwork& network, VObj::CArray<GraphemeCode> codes,
+	const std::vector<CPicture>& all )
+{
+	constexpr int passCount = 1;
+	constexpr int neuronCount = 32;
+	constexpr int shareOfX = 3;						// one of so many: a digit should win where the two look alike
+	constexpr GraphemeCode x = FindGraphemeCode( "X" );
+	CPictures pictures;
+	int xCount = 0;
+	for( const CPicture& picture : all ) {
+		if( picture.Alphabet == Digits || ( picture.Code == x && xCount++ % shareOfX == 0 ) ) {
+			pictures.push_back( &picture );
+		}
+	}
+	codes.push_back( x );
+	VObj::CArray<CNetworkLayer> layers = network.Layers();
+	layers[layers.size() - 2].OutputCount += neuronCount;
+	layers.back().OutputCount++;
+	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Numbers" ), codes,
+		TeachGraphemes( layers, pictures, passCount, codes ) );
+}
+
+// It has a class for each grapheme of the pictures, and one for what is no character. The network for letters learns the
+// digits too: in a field of both, it offers an S and a 5 for the context to choose from.
 VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
 {
 	constexpr int passCount = 3;
 	CPictures pictures;
 	GraphemeSet graphemes;
 	for( const CPicture& picture : all ) {
-		pictures.push_back( &picture );
-		graphemes.Add( picture.Code );
+		if( alphabet == Capitals || picture.Alphabet == Digits ) {
+			pictures.push_back( &picture );
+			graphemes.Add( picture.Code );
+		}
 	}
 	VObj::CArray<GraphemeCode> codes;
 	for( const GraphemeCode code : graphemes ) {
@@ -155,16 +197,9 @@ VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>&
 	// Deep rather than wide: wider layers learn the lessons better, but not the characters of other people.
 	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 3 ), Convolution( 16, 3 ), Pooling(),
 		Convolution( 32, 3 ), Convolution( 32, 3 ), Pooling(), Convolution( 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
-	const CConvolutionalNetwork network = Teach( layers, CCnnInput::ExtraCount, pictures, passCount,
-		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
-			// Where two characters can't be cut apart, one of them is still the best answer.
-			constexpr float likeness = 0.08f;
-			const float own = picture.IsCharacter ? 1 : likeness;
-			probabilities[std::ranges::find( codes, picture.Code ) - codes.begin()] = own;
-			probabilities.back() = 1 - own;
-		} );
+	const CConvolutionalNetwork network = TeachGraphemes( layers, pictures, passCount, codes );
 	if( alphabet == Digits ) {
-		return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Numbers" ), codes, network );
+		return AddX( network, codes, all );
 	}
 	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes,
 		MakeLessSure( network, PreferFrequentLetters( pictures, codes ) ) );
@@ -195,7 +230,7 @@ VObj::CPtr<CCnnGraphemeSetsChooser> TrainChooser( const std::vector<CPicture>& a
 // A network is asked only if its set has all graphemes of the field, also the signs that it takes for no character.
 void WriteGraphemeSets( const std::string& folder )
 {
-	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ | ~ +-" );
+	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
 	const auto english = CreateTextLanguage( { Tessel::Languages::GetId( "English" ) } );
 	for( char16_t character = u'!'; character <= u'~'; character++ ) {
 		english->characterSets[ITextLanguage::AddedCharacters].Add( character );
@@ -218,13 +253,9 @@ std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int rou
 void TrainNetworks( const CMaterial& material )
 {
 	const std::vector<CPicture> pictures = CollectPictures( material.Samples, material.RoundCount );
-	std::vector<CPicture> digits;
-	std::ranges::copy_if( pictures, std::back_inserter( digits ),
-		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );
-	// Side by side, since each of them changes its weights in one thread. The network for letters learns the digits too: in
-	// a field of both, it offers an S and a 5 for the context to choose from.
-	auto ofDigits = std::async( std::launch::async, TrainClassifier, std::cref( digits ), Digits );
+	// Side by side, since each of them changes its weights in one thread.
+	auto ofDigits = std::async( std::launch::async, TrainClassifier, std::cref( pictures ), Digits );
 	auto chooser = std::async( std::launch::async, TrainChooser, std::cref( pictures ) );
 	const auto ofCapitals = TrainClassifier( pictures, Capitals );
 	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *ofDigits.get() ) );

@@ -72,6 +72,7 @@ struct CNetworkTrainer::CLayer {
 	int ExtraCount = 0;
 	int WindowSide = 0;
 	int WindowLength = 0;				// 0 for pooling
+	size_t KnownWeightCount = 0;		// the first weights, which the form brought and which stay
 	std::vector<float> Weights;			// a window for each map of the output
 	std::vector<float> Columns;			// the same by the places of a window, each with whole lanes of maps
 	std::vector<float> Means;			// how the gradient of each weight has been of late
@@ -89,6 +90,8 @@ struct CNetworkTrainer::CLayer {
 	CNetworkLayer Export() const;
 
 private:
+	std::vector<int> ExportedPlaces() const;
+	void TakeKnownWeights();
 	void FillColumns();
 };
 
@@ -108,8 +111,42 @@ CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input,
 	for( int map = 0; map < Output.Maps; map++ ) {
 		std::generate_n( &Weights[map * WindowLength], BiasPlace(), [&] { return weight( random ); } );
 	}
+	TakeKnownWeights();
 	Columns.resize( WindowLength * FillLanes( Output.Maps ) );
 	FillColumns();
+}
+
+// Of a window's weights, in the order of the network, which has the points of each map together.
+std::vector<int> CNetworkTrainer::CLayer::ExportedPlaces() const
+{
+	std::vector<int> places;
+	for( int map = 0; map < Input.Maps; map++ ) {
+		for( int place = map; place < ExtraPlace(); place += Input.Maps ) {
+			places.push_back( place );
+		}
+	}
+	for( int place = ExtraPlace(); place < BiasPlace(); place++ ) {
+		places.push_back( place );
+	}
+	return places;
+}
+
+// A map that has its weights takes nothing from neurons that were added before it.
+void CNetworkTrainer::CLayer::TakeKnownWeights()
+{
+	const std::vector<int> places = ExportedPlaces();
+	KnownWeightCount = Form.Biases.size() * WindowLength;
+	std::fill_n( Weights.begin(), KnownWeightCount, 0.f );
+	for( size_t map = 0; map < Form.Biases.size(); map++ ) {
+		float* const window = &Weights[map * WindowLength];
+		const size_t count = Form.Weights.size() / Form.Biases.size();
+		for( size_t i = 0; i < count; i++ ) {
+			window[places[i]] = Form.Weights[map * count + i];
+		}
+		window[BiasPlace()] = Form.Biases[map];
+	}
+	Form.Weights.clear();
+	Form.Biases.clear();
 }
 
 void CNetworkTrainer::CLayer::FillColumns()
@@ -144,7 +181,7 @@ void CNetworkTrainer::CLayer::ChangeWeights( std::span<const float> gradients, f
 	constexpr float shrinking = 0.03f;
 	const float meanShare = 1 - std::pow( meanMemory, static_cast<float>( step ) );
 	const float squareShare = 1 - std::pow( squareMemory, static_cast<float>( step ) );
-	for( size_t i = 0; i < Weights.size(); i++ ) {
+	for( size_t i = KnownWeightCount; i < Weights.size(); i++ ) {
 		// What fades away without end would become too small for the processor's fast arithmetic.
 		const float mean = Means[i] + ( 1 - meanMemory ) * ( gradients[i] - Means[i] );
 		Means[i] = std::abs( mean ) < smallest * smallest ? 0 : mean;
@@ -154,18 +191,13 @@ void CNetworkTrainer::CLayer::ChangeWeights( std::span<const float> gradients, f
 	FillColumns();
 }
 
-// The network has the points of each map together.
 CNetworkLayer CNetworkTrainer::CLayer::Export() const
 {
 	CNetworkLayer layer = Form;
 	for( size_t window = 0; window < Weights.size(); window += WindowLength ) {
-		for( int map = 0; map < Input.Maps; map++ ) {
-			for( int place = map; place < ExtraPlace(); place += Input.Maps ) {
-				layer.Weights.push_back( Weights[window + place] );
-			}
+		for( const int place : ExportedPlaces() ) {
+			layer.Weights.push_back( Weights[window + place] );
 		}
-		const auto extras = Weights.begin() + static_cast<ptrdiff_t>( window ) + ExtraPlace();
-		layer.Weights.insert( layer.Weights.end(), extras, extras + ExtraCount );
 		layer.Biases.push_back( Weights[window + BiasPlace()] );
 	}
 	return layer;

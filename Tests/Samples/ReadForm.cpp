@@ -939,7 +939,7 @@ TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
 	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( sheet, 255, 0 ) ), "OI\n" );
 }
 
-// The network that reads digits knows no letters, so it can't be asked here.
+// The only letter that the network for digits knows.
 TEST_F( ReadForm, ReadsAnXWhereAllElseIsDigits )
 {
 	EXPECT_EQ( Run( "--characters 0123456789X", ToPgm( DrawWriting( { "3141X" } ), 255, 0 ) ), "3141X\n" );

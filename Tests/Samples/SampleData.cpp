@@ -113,6 +113,7 @@ TEST( SampleData, FieldsOfDigitsAndOfEnglishGoToTheNetworks )
 	const auto textIn = []( const char* language )
 		{ return VObj::MakeObject<CRecognizerParams>( CreateTextLanguage( { Tessel::Languages::GetId( language ) } ) ); };
 	EXPECT_EQ( modeOf( MakeCharacterParams( DigitCharacters ) ), CRM_Numbers );
+	EXPECT_EQ( modeOf( MakeCharacterParams( DigitCharacters + "X" ) ), CRM_Numbers );		// as in 3x4
 	EXPECT_EQ( modeOf( MakeCharacterParams( CapitalCharacters ) ), CRM_Latin );
 	EXPECT_EQ( modeOf( textIn( "English" ) ), CRM_Latin );
 	EXPECT_EQ( modeOf( textIn( "Russian" ) ), CRM_None );
