@@ -42,7 +42,7 @@ file( READ "${documents}/docs/hosting.md" page )
 check_quotations( cpp "${example}/SmallHost.cpp" )
 check_quotations( cmake "${example}/CMakeLists.txt" )
 
-string( REGEX MATCHALL "\\(\\.\\./[^)#]+" links "${page}" )
+string( REGEX MATCHALL "\\([A-Za-z./]+\\.[a-z]+" links "${page}" )
 foreach( link ${links} )
 	string( REPLACE "(" "${documents}/docs/" target "${link}" )
 	if( NOT EXISTS "${target}" )
