@@ -1,4 +1,5 @@
 #include "SearchedElements.h"
+#include <DataMaking/StoreArchive.h>
 #include <Graphemes/GraphemeStyles.h>
 #include <Support/Errors.h>
 #include <VellObjects/Archive.h>
@@ -19,15 +20,7 @@ CElementPtr ElementOf( CPtr<CElementClass> elementClass )
 
 std::string Store( const CElementPtr& element )
 {
-	CMemoryFile file;
-	{
-		CArchive archive( file, CArchive::store );
-		WritePolymorphicObject( archive, element.Ptr() );
-	}
-	std::string bytes( file.Length(), 0 );
-	file.Seek( 0 );
-	file.Read( bytes.data(), file.Length() );
-	return bytes;
+	return StoreArchive( [&element]( CArchive& archive ) { WritePolymorphicObject( archive, element.Ptr() ); } );
 }
 
 CElementPtr Load( const std::string& bytes )

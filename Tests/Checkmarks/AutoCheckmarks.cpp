@@ -1,5 +1,6 @@
 // Checkmark fields of any form, known by an image of the empty field.
 #include <Checkmarks/CheckmarkRecognizer.h>
+#include <DataMaking/StoreArchive.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Host.h>
@@ -35,11 +36,7 @@ CRLEImage DrawField( int size, int wall, const char* mark )
 
 std::string StoreObject( IObject& object )
 {
-	CMemoryFile file;
-	CArchive archive( file, CArchive::store );
-	object.Serialize( archive );
-	archive.Close();
-	return { reinterpret_cast<const char*>( file.Data() ), static_cast<size_t>( file.Length() ) };
+	return StoreArchive( [&object]( CArchive& archive ) { object.Serialize( archive ); } );
 }
 
 void LoadObject( IObject& object, const std::string& bytes )

@@ -1,4 +1,5 @@
 // From the distance of a pattern to the scales of the later stages.
+#include <DataMaking/StoreArchive.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/WeightNormalizationTable.h>
 #include <Support/Errors.h>
@@ -21,11 +22,7 @@ CWeightNormalizationRow MakeRow( std::initializer_list<uint8_t> entries )
 
 std::string Store( CWeightNormalizationTable& table )
 {
-	CMemoryFile file;
-	CArchive archive( file, CArchive::store );
-	table.Serialize( archive );
-	archive.Close();
-	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+	return StoreArchive( [&table]( CArchive& archive ) { table.Serialize( archive ); } );
 }
 
 std::string Load( CWeightNormalizationTable& table, const std::string& bytes )

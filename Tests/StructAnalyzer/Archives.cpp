@@ -1,5 +1,6 @@
 #include "ScriptedElements.h"
 #include <DataMaking/Programs.h>
+#include <DataMaking/StoreArchive.h>
 #include <StructAnalyzer/ImportGenerator.h>
 #include <Support/Errors.h>
 #include <VellObjects/Archive.h>
@@ -18,16 +19,10 @@ protected:
 
 std::string Store( const CElementPtr& element )
 {
-	CMemoryFile file;
-	{
-		CArchive archive( file, CArchive::store );
+	return StoreArchive( [&element]( CArchive& archive ) {
 		const CPolymorphicObjectsSharing sharing( archive );
 		WritePolymorphicObject( archive, element.Ptr() );
-	}
-	std::string bytes( file.Length(), 0 );
-	file.Seek( 0 );
-	file.Read( bytes.data(), file.Length() );
-	return bytes;
+	} );
 }
 
 CElementPtr Load( const std::string& bytes )

@@ -1,3 +1,4 @@
+#include <DataMaking/StoreArchive.h>
 #include <HostObjects/RecognizerParams.h>
 #include <Support/Errors.h>
 #include <Tessel/Languages.h>
@@ -10,11 +11,7 @@ namespace {
 
 std::string Store( const IObject& object )
 {
-	CMemoryFile file;
-	CArchive archive( file, CArchive::store );
-	archive.WriteObject( &object );
-	archive.Close();
-	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+	return StoreArchive( [&object]( CArchive& archive ) { archive.WriteObject( &object ); } );
 }
 
 CPtr<IObject> Load( const std::string& bytes )
