@@ -307,19 +307,26 @@ TEST( Operators, FuzzyValues )
 {
 	EXPECT_IS( CFuzzyCoordXRange, Call( 1818, CFuzzyIntRange( 0, 10, 20, 30 ), 2 ), CFuzzyIntRange( 0, 20, 40, 60 ) );
 	EXPECT_IS( CFuzzyCoordXRange, Call( 1818, CFuzzyIntRange( 0, 10, 20, 30 ), -2 ), "Multiplying fuzzy range by negative number" );
-	EXPECT_IS( CFuzzyDistanceBoundary, Call( 1812, CFuzzyFixedNumberBoundary( Raw( 2560 ), Raw( 3072 ) ), Raw( 1024 ) ), CFuzzyDistanceBoundary( Raw( 2560 ), Raw( 3072 ) ) );
+	EXPECT_IS( CFuzzyDistanceBoundary, Call( 1812, CFuzzyFixedNumberBoundary( Raw( 2560 ), Raw( 3072 ) ), Raw( 1024 ) ),
+		CFuzzyDistanceBoundary( Raw( 2560 ), Raw( 3072 ) ) );
 	EXPECT_IS( CFuzzyDistanceRange, Call( 1815, CFuzzyFixedNumberRange( Raw( 2560 ), Raw( 3072 ), Raw( 4096 ), Raw( 5120 ) ), Raw( 1024 ) ),
 		CFuzzyDistanceRange( Raw( 3072 ), Raw( 3072 ), Raw( 4096 ), Raw( 5120 ) ) );
 	const CFuzzyIntBoundary intBoundary( 0, 10, Q( 0.5 ) );
-	for( auto [x, above, below] : { std::tuple<int, double, double>( 10, 1.0, 0.5 ), { 5, 0.75, 0.75 }, { 0, 0.5, 1.0 }, { -1, 0.0, 1.0 }, { 11, 1.0, 0.0 } } ) {
+	for( auto [x, above, below] : { std::tuple<int, double, double>( 10, 1.0, 0.5 ), { 5, 0.75, 0.75 }, { 0, 0.5, 1.0 },
+		{ -1, 0.0, 1.0 }, { 11, 1.0, 0.0 } } )
+	{
 		EXPECT_IS( CQuality, Call( 1913, x, intBoundary ), Q( above ) );
 		EXPECT_IS( CQuality, Call( 1919, x, intBoundary ), Q( below ) );
 	}
 	EXPECT_IS( CQuality, Call( 1909, Raw( 2 ), CFuzzyFixedNumberBoundary( Raw( 0 ), Raw( 3 ), Q( 0.3 ) ) ), Q( 1.0 ) );
 	EXPECT_IS( CQuality, Call( 1910, 2, CFuzzyIntBoundary( 0, 3, Q( 0.3 ) ) ), Q( 0.7666015625 ) );
 	const CFuzzyIntRange range( 0, 10, 20, 30, Q( 0.5 ), Q( 0.25 ) );
-	for( auto [x, q] : { std::pair<int, double>( -1, 0.0 ), { 0, 0.5 }, { 5, 0.75 }, { 10, 1.0 }, { 20, 1.0 }, { 25, 0.625 }, { 30, 0.25 }, { 31, 0.0 } } ) EXPECT_IS( CQuality, Call( 1961, x, range ), Q( q ) );
-	const CFuzzyDirectionRange circle = [] { struct { int p[4]; double q[2]; } g{ { 350, 10, 20, 40 }, { 0, 0 } }; CFuzzyDirectionRange r; std::memcpy( static_cast<void*>( &r ), &g, 32 ); return r; }();
+	for( auto [x, q] : { std::pair<int, double>( -1, 0.0 ), { 0, 0.5 }, { 5, 0.75 }, { 10, 1.0 }, { 20, 1.0 }, { 25, 0.625 },
+		{ 30, 0.25 }, { 31, 0.0 } } )
+	{
+		EXPECT_IS( CQuality, Call( 1961, x, range ), Q( q ) );
+	}
+	const CFuzzyDirectionRange circle = CFuzzyDirectionRange::FromRaw( 350, 10, 20, 40 );
 	EXPECT_IS( CQuality, Call( 1963, 0, circle ), Q( 0.5 ) );
 	EXPECT_IS( CQuality, Call( 1963, 15, circle ), Q( 1 ) );
 	EXPECT_IS( CQuality, Call( 1965, 180, circle ), Q( 0 ) );
