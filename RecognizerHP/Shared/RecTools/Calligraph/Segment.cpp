@@ -57,8 +57,8 @@ TDistance CCalligraphSegment::LocalLinearity( TDistance span, bool isLeft ) cons
 	int result = 0;
 	int last = 1;
 	for( int first = 0; last < count; first = last, last++ ) {
-		bool hasGrownForward = false;
 		while( last < count - 1 ) {
+			bool hasGrownForward = false;
 			if( turnsAgainst( first, last, last + 1 ) && isShort( first, last + 1 ) ) {
 				last++;
 				hasGrownForward = true;
@@ -68,7 +68,6 @@ TDistance CCalligraphSegment::LocalLinearity( TDistance span, bool isLeft ) cons
 			} else if( !hasGrownForward ) {
 				break;
 			}
-			hasGrownForward = false;
 		}
 		// A window whose ends coincide has no chord.
 		if( first + 1 < last && isShort( first, last ) && PointOf( first ) != PointOf( last ) ) {

@@ -54,8 +54,7 @@ CStructResult* CFirstLevelStructRecognizer::RecognizePattern( const CStructPatte
 }
 
 std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::TryStyles( const CStructPattern& pattern,
-	CQuality threshold,
-	int memoryBudget )
+	CQuality threshold, int memoryBudget )
 {
 	const CGraphemeStylesHolder& styles = patterns.Set().Code().Styles();
 	context->SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
