@@ -8,12 +8,13 @@ struct CSums {
 	VObj::CRect rect;
 	int runs = 0;
 	int pixels = 0;
+	int overlap = 0;
 
 	friend bool operator==( const CSums&, const CSums& ) = default;
 	friend std::ostream& operator<<( std::ostream& out, const CSums& s )
 	{
 		return out << "[" << s.rect.left << " " << s.rect.top << " " << s.rect.right << " " << s.rect.bottom << "] "
-			<< s.runs << " " << s.pixels;
+			<< s.runs << " " << s.pixels << " " << s.overlap;
 	}
 };
 
@@ -39,6 +40,7 @@ std::vector<CSums> FloodAreas( std::vector<std::string> rows )
 				sums.rect = sums.rect.Union( { p.x, p.y, p.x + 1, p.y + 1 } );
 				sums.pixels++;
 				sums.runs += !black( original, p.x - 1, p.y );
+				sums.overlap += black( original, p.x, p.y - 1 );
 				for( int i = 0; i < 9; i++ ) {
 					const VObj::CPoint next{ p.x + i % 3 - 1, p.y + i / 3 - 1 };
 					if( black( rows, next.x, next.y ) ) {
@@ -67,7 +69,7 @@ TEST( ConnectedArea, AgreesWithFlooding )
 		for( VObj::CTreeBase* node = root.FirstChildNode(); node != nullptr; node = node->NextNode() ) {
 			const CConnectedArea& area = static_cast<const CConnectedArea&>( *node );
 			EXPECT_EQ( area.MergedInto(), nullptr );
-			found.push_back( { area, area.RunCount(), area.PixelCount() } );
+			found.push_back( { area, area.RunCount(), area.PixelCount(), area.OverlapSum() } );
 		}
 		EXPECT_EQ( finder.AreasCount(), int( found.size() ) );
 		EXPECT_THAT( found, testing::UnorderedElementsAreArray( FloodAreas( RowsFromImage( image ) ) ) );

@@ -6,7 +6,7 @@ CConnectedArea::CConnectedArea() noexcept : VObj::CRect{ INT_MAX, INT_MAX, INT_M
 {
 }
 
-void CConnectedArea::AddRun( const CRLERun& run, int row )
+void CConnectedArea::AddRun( const CRLERun& run, int overlap, int row )
 {
 	left = std::min<int>( left, run.start );
 	top = std::min( top, row );
@@ -14,10 +14,11 @@ void CConnectedArea::AddRun( const CRLERun& run, int row )
 	bottom = std::max( bottom, row + 1 );
 	runCount++;
 	pixelCount += run.Length();
-	OnRunAdded( run, row );
+	overlapSum += overlap;
+	OnRunAdded( run, overlap, row );
 }
 
-void CConnectedArea::OnRunAdded( const CRLERun&, int )
+void CConnectedArea::OnRunAdded( const CRLERun&, int, int )
 {
 }
 
@@ -42,6 +43,7 @@ void CConnectedArea::Absorb( CConnectedArea& area )
 	bottom = std::max( bottom, area.bottom );
 	runCount += area.runCount;
 	pixelCount += area.pixelCount;
+	overlapSum += area.overlapSum;
 }
 
 CConnectedAreasFinder::CConnectedAreasFinder( VObj::CTreeBase& root, int imageWidth, TCreateArea createArea ) :
@@ -78,13 +80,16 @@ bool CConnectedAreasFinder::LinkRow( const CRLERun* run, int row, const CLinks& 
 			above++;
 		}
 		CConnectedArea* area = above->area;
+		int overlap = 0;
 		if( above->run.start > run->end ) {
 			area = createArea();
 			root.AddChild( area );
 			areasCount++;
 		} else {
+			overlap = std::min( above->run.end, run->end ) - std::max( above->run.start, run->start );
 			// The last one may touch the next run too, so it is not passed over.
 			for( const CLink* next = above + 1; next->run.start <= run->end; next++ ) {
+				overlap += std::min( next->run.end, run->end ) - next->run.start;
 				CConnectedArea* const areaRoot = area->Root();
 				CConnectedArea* const nextRoot = next->area->Root();
 				if( nextRoot != areaRoot ) {
@@ -93,7 +98,7 @@ bool CConnectedAreasFinder::LinkRow( const CRLERun* run, int row, const CLinks& 
 				}
 			}
 		}
-		area->AddRun( *run, row );
+		area->AddRun( *run, overlap, row );
 		current.push_back( { *run, area } );
 	}
 	current.push_back( { RLERowEnd, nullptr } );

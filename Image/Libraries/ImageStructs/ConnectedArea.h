@@ -14,8 +14,10 @@ public:
 
 	int RunCount() const noexcept { return runCount; }
 	int PixelCount() const noexcept { return pixelCount; }
+	// The columns that the runs share with the runs above them, summed.
+	int OverlapSum() const noexcept { return overlapSum; }
 
-	void AddRun( const CRLERun&, int row );
+	void AddRun( const CRLERun&, int overlap, int row );
 
 	CConnectedArea* MergedInto() const noexcept { return mergedInto; }
 	// The live area at the end of the chain of mergers: this one, if it was not merged.
@@ -27,12 +29,13 @@ public:
 
 protected:
 	// Is told of each run that is added.
-	virtual void OnRunAdded( const CRLERun&, int row );
+	virtual void OnRunAdded( const CRLERun&, int overlap, int row );
 
 private:
 	CConnectedArea* mergedInto = nullptr;
 	int runCount = 0;
 	int pixelCount = 0;
+	int overlapSum = 0;
 };
 
 // Builds the areas of an image as children of a root, in the order of their first runs.

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-void CConnectedAreaExt::OnRunAdded( const CRLERun& run, int row )
+void CConnectedAreaExt::OnRunAdded( const CRLERun& run, int, int row )
 {
 	runs.push_back( { row, run } );
 	widestRun = std::max( widestRun, run.Length() );

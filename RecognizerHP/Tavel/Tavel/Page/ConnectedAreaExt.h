@@ -21,7 +21,7 @@ public:
 	void Absorb( CConnectedArea& ) override;
 
 protected:
-	void OnRunAdded( const CRLERun&, int row ) override;
+	void OnRunAdded( const CRLERun&, int overlap, int row ) override;
 
 private:
 	VObj::CArray<CRun> runs;			// in no order
