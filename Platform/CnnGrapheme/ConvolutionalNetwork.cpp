@@ -1,5 +1,4 @@
 #include <CnnGrapheme/ConvolutionalNetwork.h>
-#include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -235,8 +234,7 @@ void CConvolutionalNetwork::MakePlans()
 	}
 }
 
-void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
-	VObj::CArray<float>& probabilities ) const
+void CConvolutionalNetwork::Classify( const float* picture, const float* extras, VObj::CArray<float>& scores ) const
 {
 	VObj::Verify( classCount > 0 );
 	static TLayerLoop* const runLayer = GetLayerLoops().front();
@@ -255,8 +253,7 @@ void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 		runLayer( plans[i], input, output );
 		std::swap( input, output );
 	}
-	probabilities.assign( input, input + classCount );
-	ZephML::ScoresToProbabilities( probabilities );
+	scores.assign( input, input + classCount );
 }
 
 void CConvolutionalNetwork::Serialize( VObj::CArchive& archive )

@@ -32,8 +32,9 @@ public:
 	int ClassCount() const { return classCount; }
 	const VObj::CArray<CNetworkLayer>& Layers() const { return layers; }
 
-	// The picture row by row, and the extra numbers. Gives the probability of every class.
-	void Classify( const float* picture, const float* extras, VObj::CArray<float>& probabilities ) const;
+	// The picture row by row, and the extra numbers. Gives a score for every class: the logarithm of how probable it is beside
+	// the others.
+	void Classify( const float* picture, const float* extras, VObj::CArray<float>& scores ) const;
 
 	void Serialize( VObj::CArchive& );
 

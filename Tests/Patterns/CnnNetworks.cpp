@@ -1,9 +1,11 @@
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeSet.h>
 #include <ImageStructs/RLEImage.h>
 #include <Patterns/CnnNetworks.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <VellObjects/Archive.h>
+#include <cmath>
 #include <gtest/gtest.h>
 
 using VObj::CArchive;
@@ -84,6 +86,23 @@ TEST( CnnNetworks, ClassifierGivesTheBestOfTheFilter )
 	classifier->Classify( left, InfoOf( left ), 1, outputs, nullptr );
 	EXPECT_GT( outputs[0].Score, 0.99f );
 	EXPECT_EQ( classifier->GetSetInfo()->GetQuality( outputs[0] ), 55 );
+}
+
+// So a network that has learned one more grapheme reads fields without it as before.
+TEST( CnnNetworks, AdditionsTakeNothingWhereTheyAreExcluded )
+{
+	constexpr GraphemeCode unknown = CommonGraphemeCodes::Unknown;
+	// As likely the first class as the second, and hardly the third.
+	const CRLEImage image = ImageFromText( "##\n#." );
+	const auto scoreOfA = [&]( const CArray<GraphemeCode>& codes, const GraphemeSet& filter ) {
+		CArray<CnnOutput> outputs;
+		CCnnGraphemeClassifier( u"Numbers", codes, SampleNetwork() ).Classify( image, InfoOf( image ), 1, outputs, &filter );
+		return outputs.at( 0 ).Score;
+	};
+	const float amongThree = 1 / ( 2 + std::exp( -4.f ) );
+	EXPECT_EQ( scoreOfA( { codeA, unknown, codeC }, GraphemeSet( "A" ) ), 0.5f );
+	EXPECT_FLOAT_EQ( scoreOfA( { codeA, unknown, codeC }, GraphemeSet( "A C" ) ), amongThree );
+	EXPECT_FLOAT_EQ( scoreOfA( { codeA, codeC, unknown }, GraphemeSet( "A" ) ), amongThree );
 }
 
 TEST( CnnNetworks, ChooserNamesTheSet )

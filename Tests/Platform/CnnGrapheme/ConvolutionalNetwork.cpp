@@ -37,8 +37,8 @@ CConvolutionalNetwork SampleNetwork()
 void LeaveNumbersToOthers()
 {
 	const CArray<float> numbers( 32 * 32, 5 );
-	CArray<float> probabilities;
-	CConvolutionalNetwork( 32, 32, 0, { Connection( numbers, { 0 } ) } ).Classify( numbers.data(), nullptr, probabilities );
+	CArray<float> scores;
+	CConvolutionalNetwork( 32, 32, 0, { Connection( numbers, { 0 } ) } ).Classify( numbers.data(), nullptr, scores );
 }
 
 constexpr float picture[] = {
@@ -67,15 +67,11 @@ TEST( ConvolutionalNetwork, GivesTheSameAfterLoading )
 	file.Seek( 0 );
 	const CConvolutionalNetwork network = Load( file );
 	const float extra = 0.75f;
-	CArray<float> probabilities{ 7 };
+	CArray<float> scores{ 7 };
 	LeaveNumbersToOthers();
-	network.Classify( picture, &extra, probabilities );
+	network.Classify( picture, &extra, scores );
 	// First map, rectified: 1 0 0 0 / 0 0 0.5 0; its squares 1 and 0.5. Second map: 0.5 and 0.5.
-	const float first = 1 * 1 + 2 * 0.5f + 4 * 0.5f + 8 * 0.5f + 3 * extra;
-	const float second = extra + 0.25f;
-	ASSERT_EQ( probabilities.size(), 2u );
-	EXPECT_NEAR( probabilities[0], 1 / ( 1 + std::exp( second - first ) ), 1e-6 );
-	EXPECT_NEAR( probabilities[0] + probabilities[1], 1, 1e-6 );
+	EXPECT_EQ( scores, ( CArray<float>{ 1 * 1 + 2 * 0.5f + 4 * 0.5f + 8 * 0.5f + 3 * extra, extra + 0.25f } ) );
 }
 
 // Its answer has a margin around it, as any map that a convolution takes.
@@ -84,12 +80,10 @@ TEST( ConvolutionalNetwork, ConvolutionMayFollowAConnection )
 	const CConvolutionalNetwork network( 1, 2, 0, { Connection( { 1, 2 }, { 0 } ),
 		Convolution( 1, 3, { 5, 5, 5, 5, 3, 5, 5, 5, 5 }, { 0.25f } ), Connection( { 1, 0 }, { 0, 0 } ) } );
 	const float pixels[] = { 0.5f, 0.25f };
-	CArray<float> probabilities;
+	CArray<float> scores;
 	LeaveNumbersToOthers();
-	network.Classify( pixels, nullptr, probabilities );
-	const double score = 3 * ( 0.5 + 2 * 0.25 ) + 0.25;
-	ASSERT_EQ( probabilities.size(), 2u );
-	EXPECT_NEAR( probabilities[0], 1 / ( 1 + std::exp( -score ) ), 1e-6 );
+	network.Classify( pixels, nullptr, scores );
+	EXPECT_EQ( scores, ( CArray<float>{ 3 * ( 0.5f + 2 * 0.25f ) + 0.25f, 0 } ) );
 }
 
 TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
@@ -129,8 +123,8 @@ TEST( ConvolutionalNetwork, DamagedFilesAreBadArchivesOrHarmless )
 			ErrorOf( [&damaged] {
 				const CConvolutionalNetwork network = Load( damaged );
 				const CArray<float> values( 1 << 16 );
-				CArray<float> probabilities;
-				network.Classify( values.data(), values.data(), probabilities );
+				CArray<float> scores;
+				network.Classify( values.data(), values.data(), scores );
 			} );
 		}
 	}

@@ -1,9 +1,11 @@
 #include <Core/InitializerList.h>
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeSet.h>
 #include <ImageStructs/RLEImage.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/RecResult.h>
 #include <VellObjects/Factory.h>
+#include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
 
@@ -42,9 +44,21 @@ bool TakesExtras( const CConvolutionalNetwork& network )
 VObj::CArray<float> ClassifyImage( const CConvolutionalNetwork& network, const CRLEImage& image, const CnnImageInfo& info )
 {
 	const CCnnInput input( image, info, network.Height(), network.Width() );
-	VObj::CArray<float> probabilities;
-	network.Classify( input.Picture.data(), input.Extras, probabilities );
-	return probabilities;
+	VObj::CArray<float> scores;
+	network.Classify( input.Picture.data(), input.Extras, scores );
+	return scores;
+}
+
+// Where a field excludes what was added to a network, all else is as probable as without the addition.
+void LeaveOutAdditions( const VObj::CArray<GraphemeCode>& codes, const GraphemeSet& filter, VObj::CArray<float>& scores )
+{
+	bool isAddition = false;
+	for( size_t i = 0; i < codes.size(); i++ ) {
+		if( isAddition && !filter.Has( codes[i] ) ) {
+			scores[i] = -HUGE_VALF;
+		}
+		isAddition |= codes[i] == CommonGraphemeCodes::Unknown;
+	}
 }
 
 void RegisterNetworks()
@@ -109,7 +123,11 @@ bool CCnnGraphemeClassifier::IsValid() const
 void CCnnGraphemeClassifier::Classify( const CRLEImage& image, const CnnImageInfo& info, int maxCount,
 	VObj::CArray<CnnOutput>& outputs, const GraphemeSet* filter ) const
 {
-	const VObj::CArray<float> probabilities = ClassifyImage( network, image, info );
+	VObj::CArray<float> probabilities = ClassifyImage( network, image, info );
+	if( filter != nullptr ) {
+		LeaveOutAdditions( codes, *filter, probabilities );
+	}
+	ZephML::ScoresToProbabilities( probabilities );
 	outputs.clear();
 	for( size_t i = 0; i < codes.size(); i++ ) {
 		if( filter == nullptr || filter->Has( codes[i] ) ) {
@@ -160,8 +178,8 @@ bool CCnnGraphemeSetsChooser::IsValid() const
 
 int CCnnGraphemeSetsChooser::ChooseSet( const CRLEImage& image, const CnnImageInfo& info ) const
 {
-	const VObj::CArray<float> probabilities = ClassifyImage( network, image, info );
-	return static_cast<int>( std::max_element( probabilities.begin(), probabilities.end() ) - probabilities.begin() );
+	const VObj::CArray<float> scores = ClassifyImage( network, image, info );
+	return static_cast<int>( std::ranges::max_element( scores ) - scores.begin() );
 }
 
 void CCnnGraphemeSetsChooser::Serialize( VObj::CArchive& archive )

@@ -20,8 +20,8 @@ class CCnnGraphemeClassifier : public ICnnGraphemeClassifier {
 public:
 	// Empty, to be loaded.
 	CCnnGraphemeClassifier() = default;
-	// A code for each class of the network; that of "UNKNOWN" for a class that is no grapheme. Codes that don't fit the
-	// network are an internal error.
+	// A code for each class of the network; that of "UNKNOWN" for a class that is no grapheme. Classes behind this one are
+	// additions, which count only where the filter has them. Codes that don't fit the network are an internal error.
 	CCnnGraphemeClassifier( const VObj::CUnicodeString& setName, VObj::CArray<GraphemeCode> codes,
 		CConvolutionalNetwork );
 
