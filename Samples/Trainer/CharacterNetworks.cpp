@@ -152,8 +152,8 @@ CConvolutionalNetwork TeachGraphemes( const VObj::CArray<CNetworkLayer>& layers,
 		} );
 }
 
-// A number may have an x in it, as in 3x4. It is learned last, by neurons of its own, and the others stay as they are: so all
-// else is read as without it, unless it looks more like an x.
+// A number may have an x in it, as in 3x4. It is learned last, by neurons of its own, and the others stay as they are. Its class
+// is an addition, behind that of no character: where a field excludes the x, digits are read as if it had never been learned.
 VObj::CPtr<CCnnGraphemeClassifier> AddX( const CConvolutionalNetwork& network, VObj::CArray<GraphemeCode> codes,
 	const std::vector<CPicture>& all )
 {

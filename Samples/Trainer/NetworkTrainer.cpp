@@ -72,7 +72,7 @@ struct CNetworkTrainer::CLayer {
 	int ExtraCount = 0;
 	int WindowSide = 0;
 	int WindowLength = 0;				// 0 for pooling
-	size_t KnownWeightCount = 0;		// the first weights, which the form brought and which stay
+	size_t KnownWeightCount = 0;		// the first ones, which came with the form and stay as they are
 	std::vector<float> Weights;			// a window for each map of the output
 	std::vector<float> Columns;			// the same by the places of a window, each with whole lanes of maps
 	std::vector<float> Means;			// how the gradient of each weight has been of late
@@ -131,15 +131,16 @@ std::vector<int> CNetworkTrainer::CLayer::ExportedPlaces() const
 	return places;
 }
 
-// A map that has its weights takes nothing from neurons that were added before it.
+// Neurons that were added to the layer before stand behind its others, and give nothing to those that have their weights.
 void CNetworkTrainer::CLayer::TakeKnownWeights()
 {
 	const std::vector<int> places = ExportedPlaces();
-	KnownWeightCount = Form.Biases.size() * WindowLength;
+	const size_t knownCount = Form.Biases.size();
+	KnownWeightCount = knownCount * WindowLength;
 	std::fill_n( Weights.begin(), KnownWeightCount, 0.f );
-	for( size_t map = 0; map < Form.Biases.size(); map++ ) {
+	for( size_t map = 0; map < knownCount; map++ ) {
 		float* const window = &Weights[map * WindowLength];
-		const size_t count = Form.Weights.size() / Form.Biases.size();
+		const size_t count = Form.Weights.size() / knownCount;
 		for( size_t i = 0; i < count; i++ ) {
 			window[places[i]] = Form.Weights[map * count + i];
 		}
@@ -194,8 +195,9 @@ void CNetworkTrainer::CLayer::ChangeWeights( std::span<const float> gradients, f
 CNetworkLayer CNetworkTrainer::CLayer::Export() const
 {
 	CNetworkLayer layer = Form;
+	const std::vector<int> places = ExportedPlaces();
 	for( size_t window = 0; window < Weights.size(); window += WindowLength ) {
-		for( const int place : ExportedPlaces() ) {
+		for( const int place : places ) {
 			layer.Weights.push_back( Weights[window + place] );
 		}
 		layer.Biases.push_back( Weights[window + BiasPlace()] );

@@ -20,8 +20,8 @@ public:
 	using TExampleSource =
 		std::function<void( int example, std::span<float> input, std::span<float> probabilities, std::mt19937& )>;
 
-	// For square pictures. The layers have their kinds, sides and output counts; their weights are made here. The first
-	// outputs of a layer may bring theirs, and keep them.
+	// For square pictures. The layers have their kinds, sides and output counts; their weights are made here. Those of a
+	// network may come with theirs and more neurons: then only the added ones learn.
 	CNetworkTrainer( int pictureSize, int extraCount, const VObj::CArray<CNetworkLayer>& );
 	~CNetworkTrainer();
 
