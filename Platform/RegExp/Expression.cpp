@@ -31,7 +31,7 @@ CUnicodeSet AllExcept( const CUnicodeSet& excluded )
 
 class CParser {
 public:
-	explicit CParser( const CUnicodeString& text ) : text( text ) {}
+	explicit CParser( std::u16string_view text ) : text( text ) {}
 
 	CExpression Parse()
 	{
@@ -41,11 +41,11 @@ public:
 	}
 
 private:
-	const CUnicodeString& text;
-	int position = 0;
+	const std::u16string_view text;
+	size_t position = 0;
 	int depth = 0;
 
-	bool AtEnd() const { return position == text.Length(); }
+	bool AtEnd() const { return position == text.length(); }
 	bool IsNext( char16_t character ) const { return !AtEnd() && text[position] == character; }
 	bool Skip( char16_t character )
 	{
@@ -61,7 +61,7 @@ private:
 	void Check( bool condition ) const
 	{
 		if( !condition ) {
-			GenerateCheck( ERR_RE_SYNTAX, { text, Str( position + 1 ) } );
+			GenerateCheck( ERR_RE_SYNTAX, { text, Str( static_cast<int>( position + 1 ) ) } );
 		}
 	}
 
@@ -121,7 +121,7 @@ private:
 		do {
 			const char16_t first = ParseCharacter();
 			char16_t last = first;
-			if( IsNext( u'-' ) && position + 1 < text.Length() && text[position + 1] != u']' ) {
+			if( IsNext( u'-' ) && position + 1 < text.length() && text[position + 1] != u']' ) {
 				position++;
 				last = ParseCharacter();
 				Check( first <= last );

@@ -282,7 +282,7 @@ TEST( RLEImage, MeasuresRows )
 // The widest images work, wider ones are refused before anything is written.
 TEST( RLEImage, KeepsToTheLargestSize )
 {
-	const CRLEImage widest = ImageFromRows( { "#" + std::string( RLEMaxSize - 2, '.' ) + "#" } );
+	const CRLEImage widest = ImageFromRows( Paint( RLEMaxSize, 1, []( int x, int ) { return x == 0 || x == RLEMaxSize - 1; } ) );
 	EXPECT_TRUE( widest.IsValid() );
 	const CRLEImage column = widest.Transpose();
 	EXPECT_TRUE( column.IsValid() );

@@ -31,10 +31,10 @@ void PatternKindRegistry::Unregister( PatternKindNode& kind ) noexcept
 	}
 }
 
-const PatternKindNode& PatternKindRegistry::Find( const CString& kindName )
+const PatternKindNode& PatternKindRegistry::Find( std::string_view kindName )
 {
 	const PatternKindNode* kind = first;
-	while( kind != nullptr && CompareIgnoringCase( std::string_view( kind->Name ), kindName ) != 0 ) {
+	while( kind != nullptr && CompareIgnoringCase( kind->Name, kindName ) != 0 ) {
 		kind = kind->next;
 	}
 	Verify( kind != nullptr );

@@ -83,7 +83,7 @@ public:
 	static void Unregister( PatternKindNode& ) noexcept;
 
 	// The case of the letters doesn't count. A name that no kind has is an internal error.
-	static const PatternKindNode& Find( const VObj::CString& kindName );
+	static const PatternKindNode& Find( std::string_view kindName );
 
 private:
 	static PatternKindNode* first;

@@ -57,7 +57,7 @@ void CSeparatingPlane::Serialize( VObj::CArchive& archive )
 		archive.Check( valuesCount == noValues || valuesCount == static_cast<int>( weights.size() ) );
 		neutralValues.reset();
 		if( valuesCount != noValues ) {
-			neutralValues.emplace( valuesCount );
+			neutralValues = VObj::CArray<double>( valuesCount );
 			for( double& value : *neutralValues ) {
 				archive.Serialize( value );
 			}
