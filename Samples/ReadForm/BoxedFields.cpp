@@ -283,7 +283,9 @@ bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
 
-// An arc is already within two rows of a rule where this seems to begin.
+// A rule seems to begin where its arc comes within two rows of it. There the arc still has some way to go: an arc of radius r is
+// d * d / 2r away from its rule at a distance d before its end. That is two rows at 2 * sqrt( r ), so the corner that is seen is
+// r - 2 * sqrt( r ), and this is solved for r.
 int FindRadius( int corner )
 {
 	const double root = 1 + std::sqrt( 1 + corner );

@@ -117,12 +117,14 @@ int FindLetterHeight( const CInkImage& onItsSide )
 // Letters don't go into them. Where they are round, all that is outside of the arc is erased with it.
 void EraseCorners( CInkImage& image, const CBoxedField& field, const CRect& wall )
 {
+	constexpr int slack = 2;						// it is no exact circle
 	const int size = wall.Height() / 6;
-	const int radius = field.Corner;
-	const int thickness = wall.Width() + 2;			// it is no exact circle
-	for( int row = 0; row < std::max( size, radius ); row++ ) {
-		const int rise = std::min( radius - row + thickness, radius );
-		const int bend = row < radius ? radius + thickness - static_cast<int>( std::sqrt( radius * radius - rise * rise ) ) : 0;
+	// The inner edge of the arc. The wall may be two at once, those of neighbours, but a rule is as thick as the arc.
+	const int radius = std::max( field.Corner - field.Rules[0].Height(), 0 );
+	const int freeRadius = std::max( radius - slack, 0 );
+	for( int row = 0; row < std::max( size, field.Corner ); row++ ) {
+		const int rise = std::clamp( field.Corner - row, 0, freeRadius );
+		const int bend = radius - static_cast<int>( std::sqrt( freeRadius * freeRadius - rise * rise ) );
 		const int reach = std::max( row < size ? size : 0, bend );
 		for( const int y : { wall.top + row, wall.bottom - 1 - row } ) {
 			image.Fill( field.Room.Intersection( { wall.left - reach, y, wall.right + reach, y + 1 } ), 0 );

@@ -5,6 +5,7 @@
 #include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
+#include <Samples/ReadForm/PrintedStrokes.h>
 #include <Samples/ReadForm/Rules.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Samples/ReadForm/Scaling.h>
@@ -443,6 +444,27 @@ TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 	ASSERT_EQ( fields.size(), 1u );
 	EXPECT_NEAR( fields[0].CellWidth, pitch, 1 );
 	EXPECT_NEAR( fields[0].Room.Width(), pitch * cellCount - 8, 4 );
+}
+
+// Neighbours stand so near that their walls seem to be one. A letter may reach into the corners as far as these are free.
+TEST_F( ReadForm, ErasesRoundCornersWithoutTheLetterInThem )
+{
+	constexpr int pitch = 60;
+	constexpr int cellCount = 5;
+	CInkImage image( pitch * cellCount + 40, 100 );
+	for( int left = 20; left < pitch * cellCount; left += pitch ) {
+		DrawBox( image, { left, 20, left + pitch - 3, 80 }, 20 );
+	}
+	const VObj::CRect ends[] = { { 91, 31, 94, 34 }, { 123, 31, 126, 34 }, { 91, 66, 94, 69 }, { 123, 66, 126, 69 } };
+	std::ranges::for_each( ends, [&image]( const VObj::CRect& end ) { image.Fill( end ); } );
+	const std::vector<CBoxedField> fields = FindBoxedFields( image );
+	ASSERT_EQ( fields.size(), 1u );
+	EraseStrokes( image, fields );
+	for( const VObj::CRect& end : ends ) {
+		EXPECT_EQ( image.FindInk( end ), end );
+		image.Fill( end, 0 );
+	}
+	EXPECT_TRUE( image.FindInk( image.Rect() ).IsEmpty() );
 }
 
 // Though it is nearly as high.
