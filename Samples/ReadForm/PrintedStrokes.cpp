@@ -64,11 +64,16 @@ int MeasureLongestPart( const CInkImage& image, const CRule& rule )
 {
 	constexpr int greatestGap = 2 * CRule::StripWidth;
 	int longest = 0;
-	int length = 0;
-	for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
+	int first = rule.Left();
+	int last = rule.Left() - greatestGap;
+	// It may begin and end within a strip.
+	for( int x = rule.Left() - CRule::StripWidth; x < rule.Right() + CRule::StripWidth; x++ ) {
 		const auto& [top, bottom] = rule.At( x );
-		length = image.FindDarkest( { x, top, x + greatestGap, bottom } ) >= leastInk ? length + CRule::StripWidth : 0;
-		longest = std::max( longest, length );
+		if( image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk ) {
+			first = x - last > greatestGap ? x : first;
+			last = x;
+			longest = std::max( longest, last + 1 - first );
+		}
 	}
 	return longest;
 }
@@ -79,7 +84,7 @@ void EraseRules( CInkImage& image, int longestLetter = 0 )
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
 	CRule::Join( rules );
 	// Most strokes of letters need no closer look.
-	std::erase_if( rules, [=]( const CRule& rule ) { return rule.Right() - rule.Left() <= longestLetter; } );
+	std::erase_if( rules, [=]( const CRule& rule ) { return rule.Right() - rule.Left() + 2 * CRule::StripWidth <= longestLetter; } );
 	for( CRule& rule : rules ) {
 		rule.Straighten( image );
 		std::vector<int> heights;
@@ -100,18 +105,19 @@ void EraseRules( CInkImage& image, int longestLetter = 0 )
 }
 
 // On a page that lies on its side. Each letter counts the same, however high, but not the frames and squares that it may touch.
+// 0 where no letter stands by itself.
 int FindLetterHeight( const CInkImage& onItsSide )
 {
 	constexpr int leastHeight = 8;
-	constexpr int greatestHeight = 150;
+	constexpr int greatestHeight = 250;
 	const CInkAreas areas( onItsSide );
 	std::vector<int> heights;
 	for( const CRect& area : areas.Rects() ) {
-		if( leastHeight <= area.Width() && area.Width() <= greatestHeight ) {
+		if( leastHeight <= area.Width() && area.Width() <= greatestHeight && area.Height() <= 2 * area.Width() ) {
 			heights.push_back( area.Width() );
 		}
 	}
-	return heights.empty() ? greatestHeight : FindValue( std::move( heights ), 75 );
+	return heights.empty() ? 0 : FindValue( std::move( heights ), 75 );
 }
 
 // Letters don't go into them. Where they are round, all that is outside of the arc is erased with it.

@@ -82,7 +82,7 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 	return rules;
 }
 
-// In most of its columns.
+// In most of the columns that the image has there.
 bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 {
 	const CRect place = image.Rect().Intersection( { strip * width, rows.Top - 1, ( strip + 1 ) * width, rows.Bottom + 1 } );
@@ -90,7 +90,7 @@ bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 	for( int x = place.left; x < place.right; x++ ) {
 		count += image.FindDarkest( { x, place.top, x + 1, place.bottom } ) >= leastDarkness ? 1 : 0;
 	}
-	return 2 * count >= width;
+	return !place.IsEmpty() && 2 * count >= place.Width();
 }
 
 void CRule::Straighten( const CInkImage& image )

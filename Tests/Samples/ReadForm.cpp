@@ -796,6 +796,9 @@ TEST_F( ReadForm, FollowsTheStrokesOfSquaredPaper )
 	for( const int columnsPerRow : { 120, 60, 30 } ) {
 		EXPECT_TRUE( FindBoxedFields( MakeLevel( Turn( paper, columnsPerRow ) ) ).empty() ) << columnsPerRow;
 	}
+	CInkImage strip = paper.Copy( { 0, 0, 900, 140 } );		// as high as a large letter
+	EraseStrokes( strip, {} );
+	EXPECT_TRUE( strip.FindInk( strip.Rect(), CRule::PaleInk ).IsEmpty() );
 }
 
 TEST_F( ReadForm, ReadsWhatStandsOnSquaredPaper )
@@ -804,6 +807,29 @@ TEST_F( ReadForm, ReadsWhatStandsOnSquaredPaper )
 	DrawSquares( page );
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), numbers );
 	EXPECT_EQ( Run( "", ToPgm( Turn( page, 60 ), 255, 0 ) ), numbers );
+}
+
+// At any resolution. Other letters tell how high a 1 may be.
+TEST_F( ReadForm, TellsWallsFromOnesByTheirHeight )
+{
+	constexpr int letterHeight = 48;
+	constexpr int frameHeight = 70;
+	for( const int scale : { 1, 5 } ) {
+		for( const int top : { 20, 23, 26 } ) {
+			CInkImage letters( 300, 120 );
+			for( const int left : { 30, 80, 130 } ) {
+				DrawThickZero( letters, left, top + 10 );
+			}
+			CInkImage page = Scale( letters, scale );
+			const VObj::CRect one{ 200 * scale, ( top + 10 ) * scale, 200 * scale + 3, ( top + 10 + letterHeight ) * scale };
+			page.Fill( one );
+			const VObj::CRect frame{ 10 * scale, top * scale, 280 * scale, ( top + frameHeight ) * scale };
+			DrawBox( page, frame );
+			EraseStrokes( page, {} );
+			EXPECT_EQ( page.FindInk( one ), one ) << scale << " " << top;
+			EXPECT_EQ( page.FindInk( page.Rect() ).right, one.right ) << scale << " " << top;
+		}
+	}
 }
 
 // As a scanner makes them of a pencil's strokes.
