@@ -95,6 +95,30 @@ bool IsWhole( int first, int last, auto sumInk )
 	return first < last;
 }
 
+// A rule seems to begin where its arc comes within two rows of it. There the arc still has some way to go: an arc of radius r is
+// d * d / 2r away from its rule at a distance d before its end. That is two rows at 2 * sqrt( r ), so the corner that is seen is
+// r - 2 * sqrt( r ), and this is solved for r.
+int FindRadius( int corner )
+{
+	const double root = 1 + std::sqrt( 1 + corner );
+	return corner > 0 ? static_cast<int>( root * root ) : 0;
+}
+
+// In a tenth of its straight part.
+bool HasGaps( const CInkImage& image, const CRect& stroke, int corner )
+{
+	const bool isLevel = stroke.Width() > stroke.Height();
+	const int first = ( isLevel ? stroke.left : stroke.top ) + corner;
+	const int end = ( isLevel ? stroke.right : stroke.bottom ) - corner;
+	int count = 0;
+	for( int i = first; i < end; i++ ) {
+		const bool hasInk = HasInk( image, isLevel ? CRect{ i, stroke.top - 1, i + 1, stroke.bottom + 1 }
+			: CRect{ stroke.left - 1, i, stroke.right + 1, i + 1 } );
+		count += hasInk ? 1 : 0;
+	}
+	return 10 * count < 9 * ( end - first );
+}
+
 // Whether the upper or the lower edge of a rule is a stroke.
 bool HasEdge( const CInkImage& image, const CRule& rule, int CRule::CRows::* edge, double left, double right )
 {
@@ -159,17 +183,18 @@ bool CBand::StandsFree( int left, int right ) const
 {
 	const int middle = ( left + right ) / 2;
 	const int corner = FindCorner( middle );
-	const int top = Top( middle ) + corner;
-	const int bottom = Bottom( middle ) - corner;
+	int length = 0;									// without gaps: there, only the grain of the paper could be compared
 	int freeBefore = 0;
 	int freeBehind = 0;
-	for( int y = top; y < bottom; y++ ) {
+	for( int y = Top( middle ) + corner; y < Bottom( middle ) - corner; y++ ) {
 		const auto findInk = [this, y]( int x ) { return image.FindDarkest( { x - 1, y, x + 2, y + 1 } ); };
-		const int mostInk = findInk( middle ) / 3;		// the wall may be pale, and blurred
-		freeBefore += findInk( left - 2 ) <= mostInk ? 1 : 0;
-		freeBehind += findInk( right + 1 ) <= mostInk ? 1 : 0;
+		if( const int ink = findInk( middle ); ink >= leastDarkness ) {
+			length++;
+			freeBefore += findInk( left - 2 ) <= ink / 3 ? 1 : 0;		// the wall may be pale, and blurred
+			freeBehind += findInk( right + 1 ) <= ink / 3 ? 1 : 0;
+		}
 	}
-	return 4 * std::max( freeBefore, freeBehind ) >= 3 * ( bottom - top );
+	return 4 * std::max( freeBefore, freeBehind ) >= 3 * length;
 }
 
 // A box may have a shadow: one edge of each will do.
@@ -245,13 +270,16 @@ CBand::CCells CBand::FindCells( const CWall& first ) const
 	if( row.Count > 0 ) {
 		return row;
 	}
-	// In a box, letters may go from rule to rule, too, but are thicker than these.
-	const auto measure = [this]( const CWall& wall )
-		{ return MeasureInk( image, { wall.Left, Top( wall.Left ), wall.Right, Bottom( wall.Left ) } ); };
+	// In a box, letters may go from rule to rule, too, but they are thicker than these, or have gaps.
+	const auto findPlace = [this]( const CWall& wall )
+		{ return CRect{ wall.Left, Top( wall.Left ), wall.Right, Bottom( wall.Left ) }; };
 	const CRect rule{ first.Right, upper->At( first.Right ).Top, first.Right + height, Top( first.Right ) };
-	const int mostInk = std::max( measure( first ), MeasureInk( image, rule ) ) * 5 / 4;
-	const auto isThin = [&]( const CWall& wall ) { return measure( wall ) <= mostInk; };
-	const CWall* const next = std::find_if( &first + 1, &walls.back(), isThin );
+	const int mostInk = std::max( MeasureInk( image, findPlace( first ) ), MeasureInk( image, rule ) ) * 5 / 4;
+	const auto isPrinted = [&]( const CWall& wall ) {
+		const CRect place = findPlace( wall );
+		return MeasureInk( image, place ) <= mostInk && !HasGaps( image, place, FindRadius( wall.Corner ) );
+	};
+	const CWall* const next = std::find_if( &first + 1, &walls.back(), isPrinted );
 	const bool isBox = next->Middle() - first.Middle() >= leastWidth
 		&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) );
 	return isBox ? CCells{ 1, next, 0 } : row;
@@ -283,15 +311,6 @@ bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
 
-// A rule seems to begin where its arc comes within two rows of it. There the arc still has some way to go: an arc of radius r is
-// d * d / 2r away from its rule at a distance d before its end. That is two rows at 2 * sqrt( r ), so the corner that is seen is
-// r - 2 * sqrt( r ), and this is solved for r.
-int FindRadius( int corner )
-{
-	const double root = 1 + std::sqrt( 1 + corner );
-	return corner > 0 ? static_cast<int>( root * root ) : 0;
-}
-
 // With the walls between its first and its last one.
 CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 {
@@ -308,14 +327,14 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 		field.Room.top = top = upper->At( middle ).Top;
 		field.Rules.push_back( { first.Left, top, last.Right, Top( middle ) } );
 	}
-	// Where each cell has a box of its own, there are two for each. Else the other one is the stroke of a letter.
+	// Where each cell has a box of its own, two stand near each place. Others there are strokes of letters.
 	const double step = cells.Width > 0 ? cells.Width : last.Middle() - first.Middle();
-	const bool areApart = 2 * ( &last - &first ) > 3 * cells.Count;
+	const int mostNear = cells.Width > 0 && 2 * ( &last - &first ) > 3 * cells.Count ? 2 : 1;
 	for( const CWall* wall = &first; wall <= &last; wall++ ) {
 		const double place = first.Middle() + std::round( ( wall->Middle() - first.Middle() ) / step ) * step;
-		if( std::abs( wall->Middle() - place ) <= step * ( upper == nullptr ? 0.1 : 0.25 )
-			&& ( areApart || FindWall( place, step ) == wall ) )
-		{
+		const double distance = std::abs( wall->Middle() - place );
+		const auto isNearer = [=]( const CWall& other ) { return std::abs( other.Middle() - place ) < distance; };
+		if( distance <= step * ( upper == nullptr ? 0.1 : 0.25 ) && std::count_if( &first, &last + 1, isNearer ) < mostNear ) {
 			field.Walls.push_back( { wall->Left, top, wall->Right, bottom } );
 		}
 	}
@@ -369,21 +388,6 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 		}
 	}
 	return candidates;
-}
-
-// In a tenth of its straight part.
-bool HasGaps( const CInkImage& image, const CRect& stroke, int corner )
-{
-	const bool isLevel = stroke.Width() > stroke.Height();
-	const int first = ( isLevel ? stroke.left : stroke.top ) + corner;
-	const int end = ( isLevel ? stroke.right : stroke.bottom ) - corner;
-	int count = 0;
-	for( int i = first; i < end; i++ ) {
-		const bool hasInk = HasInk( image, isLevel ? CRect{ i, stroke.top - 1, i + 1, stroke.bottom + 1 }
-			: CRect{ stroke.left - 1, i, stroke.right + 1, i + 1 } );
-		count += hasInk ? 1 : 0;
-	}
-	return 10 * count < 9 * ( end - first );
 }
 
 // The feet and bows of a few letters may look like a short field, but are round or thick, or have gaps between them.

@@ -480,23 +480,58 @@ TEST_F( ReadForm, TakesNoStrokeBesideTheWallOfACellForAnotherOne )
 	EXPECT_EQ( fields[0].Walls.size(), 5u );
 }
 
-// Some of the grain lies beside them.
+// Some of the grain lies beside them, or in their gaps.
 TEST_F( ReadForm, FindsDottedWallsInTheGrainOfPaper )
 {
-	CInkImage cells( 530, 110 );
+	CInkImage walls( 530, 110 );
+	walls.Fill( { 20, 20, 503, 23 } );
+	walls.Fill( { 20, 87, 503, 90 } );
+	CInkImage besideGrain = walls;
 	for( int left = 20; left <= 500; left += 60 ) {
 		for( int y = 20; y < 90; y += 4 ) {
-			cells.Fill( { left - 5, y, left + 8, y + 1 }, 20 );
-		}
-		for( int y = 20; y < 90; y += 12 ) {
-			cells.Fill( { left, y, left + 3, y + 6 } );
+			besideGrain.Fill( { left - 5, y, left + 8, y + 1 }, 20 );
 		}
 	}
-	cells.Fill( { 20, 20, 503, 23 } );
-	cells.Fill( { 20, 87, 503, 90 } );
-	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	CInkImage inFineGrain = walls;
+	std::mt19937 random( 1 );
+	for( uint8_t& pixel : inFineGrain.Pixels() ) {
+		pixel = std::max<uint8_t>( pixel, random() % 10 );
+	}
+	for( CInkImage cells : { besideGrain, inFineGrain } ) {
+		for( int y = 20; y < 90; y += 12 ) {
+			DrawRow( cells, { 20, y, 23, y + 6 }, 60, 500 );
+		}
+		const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+		ASSERT_EQ( fields.size(), 1u );
+		EXPECT_NEAR( fields[0].CellWidth, 60, 1 );
+		EXPECT_EQ( fields[0].Walls.size(), 9u );
+	}
+}
+
+// It goes from rule to rule, too, but has gaps.
+TEST_F( ReadForm, TakesNoStrokeOfALetterForAWall )
+{
+	const auto drawStroke = []( CInkImage& image, int left ) {
+		for( const auto& [top, bottom] : { std::pair( 23, 40 ), std::pair( 45, 60 ), std::pair( 65, 87 ) } ) {
+			image.Fill( { left, top, left + 3, bottom } );
+		}
+	};
+	CInkImage box( 540, 110 );
+	DrawBox( box, { 20, 20, 520, 90 } );
+	drawStroke( box, 250 );
+	std::vector<CBoxedField> fields = FindBoxedFields( box );
 	ASSERT_EQ( fields.size(), 1u );
-	EXPECT_NEAR( fields[0].CellWidth, 60, 1 );
+	EXPECT_EQ( fields[0].Room.Width(), 500 );
+
+	constexpr int pitch = 100;
+	CInkImage cells( 3 * pitch + 40, 110 );			// each has a box of its own
+	for( int left = 20; left < 3 * pitch; left += pitch ) {
+		DrawBox( cells, { left, 20, left + pitch - 16, 90 } );
+	}
+	drawStroke( cells, 20 + pitch + 22 );
+	fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_EQ( fields[0].Walls.size(), 6u );
 }
 
 // They stand in a row, as the strokes of a box do, but don't touch.
