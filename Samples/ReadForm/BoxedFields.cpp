@@ -9,6 +9,7 @@
 #include <cmath>
 #include <numeric>
 #include <ranges>
+#include <span>
 #include <tuple>
 
 using VObj::CRect;
@@ -354,6 +355,32 @@ std::vector<CBoxedField> CBand::FindFields() const
 	return fields;
 }
 
+// Between the first and the last one of some rules, which are in order from top to bottom.
+std::vector<CBoxedField> FindFieldsBetween( const CInkImage& image, std::span<const CRule> rules )
+{
+	const CRule& upper = rules.front();
+	const CRule& lower = rules.back();
+	// No field has a rule inside that goes from wall to wall.
+	const auto isParted = [&]( int left, int right ) {
+		return std::ranges::any_of( rules.subspan( 1, rules.size() - 2 ), [&]( const CRule& rule ) {
+			return rule.Left() <= left + CRule::StripWidth && right - CRule::StripWidth <= rule.Right()
+				&& HasEdge( image, rule, &CRule::CRows::Top, left, right );
+		} );
+	};
+	const int left = std::max( upper.Left(), lower.Left() );
+	const int right = std::min( upper.Right(), lower.Right() );
+	const int height = lower.At( ( left + right ) / 2 ).Top - upper.At( ( left + right ) / 2 ).Bottom;
+	// No cell is more than twice as high as it is wide, and walls stand near the ends of both rules. This spares most pairs of
+	// strokes on a written page a closer look.
+	const int greatestHeight = std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) );
+	if( height < leastSize || height > greatestHeight || isParted( left, right ) ) {
+		return {};
+	}
+	std::vector<CBoxedField> fields = CBand( image, &upper, lower ).FindFields();
+	std::erase_if( fields, [&]( const CBoxedField& field ) { return isParted( field.Room.left, field.Room.right ); } );
+	return fields;
+}
+
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
@@ -363,28 +390,14 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 		std::ranges::copy( CBand( image, nullptr, rule ).FindFields(), std::back_inserter( candidates ) );
 	}
 	CRule::Join( rules );
-	std::ranges::stable_sort( rules, {}, []( const CRule& rule ) { return rule.At( ( rule.Left() + rule.Right() ) / 2 ).Top; } );
+	const auto findTop = []( const CRule& rule ) { return rule.At( ( rule.Left() + rule.Right() ) / 2 ).Top; };
+	std::ranges::stable_sort( rules, {}, findTop );
+	// Where a page is bent, two rules may come nearer to each other than they are in their middles, but not by so much.
+	constexpr int greatestDistance = 2 * greatestSize;
 	for( auto lower = rules.begin(); lower != rules.end(); ++lower ) {
-		for( auto upper = std::reverse_iterator( lower ); upper != rules.rend(); ++upper ) {
-			// No field has a rule inside that goes from wall to wall.
-			const auto isParted = [&]( int left, int right ) {
-				return std::any_of( upper.base(), lower, [&]( const CRule& rule ) {
-					return rule.Left() <= left + CRule::StripWidth && right - CRule::StripWidth <= rule.Right()
-						&& HasEdge( image, rule, &CRule::CRows::Top, left, right );
-				} );
-			};
-			const int left = std::max( upper->Left(), lower->Left() );
-			const int right = std::min( upper->Right(), lower->Right() );
-			const int height = lower->At( ( left + right ) / 2 ).Top - upper->At( ( left + right ) / 2 ).Bottom;
-			if( height > 2 * greatestSize ) {		// not just once, for a page may be bent
-				break;								// all others are farther above
-			}
-			// No cell is more than twice as high as it is wide.
-			const int greatestHeight = std::min( greatestSize, 2 * ( right - left + 2 * CRule::StripWidth ) );
-			if( leastSize <= height && height <= greatestHeight && !isParted( left, right ) ) {
-				std::ranges::copy_if( CBand( image, &*upper, *lower ).FindFields(), std::back_inserter( candidates ),
-					[&]( const CBoxedField& field ) { return !isParted( field.Room.left, field.Room.right ); } );
-			}
+		for( auto upper = lower; upper != rules.begin() && findTop( *lower ) - findTop( upper[-1] ) <= greatestDistance; ) {
+			--upper;
+			std::ranges::copy( FindFieldsBetween( image, { upper, lower + 1 } ), std::back_inserter( candidates ) );
 		}
 	}
 	return candidates;
