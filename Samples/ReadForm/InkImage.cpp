@@ -22,13 +22,16 @@ CInkImage CInkImage::Copy( const CRect& area ) const
 	return result;
 }
 
-void CInkImage::TransposeTo( CInkImage& result ) const
+void CInkImage::TransposeTo( CInkImage& other ) const
 {
+	other.width = height;
+	other.height = width;
+	other.pixels.resize( pixels.size() );
 	constexpr int size = 64;						// so few rows at a time that the processor keeps them at hand
 	for( int top = 0; top < height; top += size ) {
 		const int bottom = std::min( top + size, height );
 		for( int x = 0; x < width; x++ ) {
-			uint8_t* const row = result.Row( x );
+			uint8_t* const row = other.Row( x );
 			for( int y = top; y < bottom; y++ ) {
 				row[y] = Darkness( x, y );
 			}

@@ -39,12 +39,12 @@ public:
 	// On its side: upright strokes become level ones.
 	CInkImage Transposed() const
 	{
-		CInkImage result( height, width );
+		CInkImage result( 0, 0 );
 		TransposeTo( result );
 		return result;
 	}
-	// Another one of that size: making a new one of a large page takes longer than filling it.
-	void TransposeTo( CInkImage& ) const;
+	// In place of what another image holds. Room for a large page takes long to get, and the other one may have it already.
+	void TransposeTo( CInkImage& other ) const;
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
