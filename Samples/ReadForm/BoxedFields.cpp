@@ -64,7 +64,7 @@ private:
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 };
 
-bool HasInk( const CInkImage& image, const CRect& place ) { return image.FindDarkest( place ) >= leastDarkness; }
+bool HasInk( const CInkImage& image, const CRect& place ) { return image.HasInk( place, leastDarkness ); }
 
 // For each pixel that a stroke is long.
 int MeasureInk( const CInkImage& image, const CRect& stroke )

@@ -80,6 +80,19 @@ uint8_t CInkImage::FindDarkest( const CRect& area ) const
 	return darkest;
 }
 
+bool CInkImage::HasInk( const CRect& area, int leastDarkness ) const
+{
+	const CRect place = Rect().Intersection( area );
+	for( int y = place.top; y < place.bottom; y++ ) {
+		for( int x = place.left; x < place.right; x++ ) {
+			if( Darkness( x, y ) >= leastDarkness ) {
+				return true;
+			}
+		}
+	}
+	return false;
+}
+
 bool CInkImage::HasGrays() const
 {
 	// Counting them all is faster than looking for the first one.

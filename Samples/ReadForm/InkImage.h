@@ -32,6 +32,8 @@ public:
 	// What of a rectangle is in the image.
 	void Fill( const VObj::CRect&, uint8_t darkness = 255 );
 	uint8_t FindDarkest( const VObj::CRect& ) const;
+	// Whether there is any, which is faster to tell than how dark it is.
+	bool HasInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
 	// Each pixel but those at the edges becomes what a function makes of nine: itself and its neighbours, row by row.
 	void Filter( auto combine );
 	// What is in a rectangle of the image.

@@ -37,7 +37,7 @@ bool IsPrinted( const CInkImage& image, const CRule& rule, int thickness )
 	// Pale ones seem thinner than they are.
 	const int leastLength = 10 * thickness + 6;
 	const auto hasInk = [&image]( int x, int top, int bottom )
-		{ return image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk; };
+		{ return image.HasInk( { x, top, x + 1, bottom }, leastInk ); };
 	int length = 0;									// without the gaps
 	int part = 0;									// the last dot or dash
 	int gap = 0;									// after it
