@@ -88,7 +88,7 @@ bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 	const CRect place = image.Rect().Intersection( { strip * width, rows.Top - 1, ( strip + 1 ) * width, rows.Bottom + 1 } );
 	int count = 0;
 	for( int x = place.left; x < place.right; x++ ) {
-		count += image.FindDarkest( { x, place.top, x + 1, place.bottom } ) >= leastDarkness ? 1 : 0;
+		count += image.HasInk( { x, place.top, x + 1, place.bottom }, leastDarkness ) ? 1 : 0;
 	}
 	return !place.IsEmpty() && 2 * count >= place.Width();
 }
@@ -117,11 +117,9 @@ void CRule::Straighten( const CInkImage& image )
 
 bool CRule::GoOnWith( const CRule& next )
 {
-	constexpr int widestGap = 13;					// strips, where writing hides a box of a row
 	const CRows& last = strips.back();
 	const CRows& rows = next.strips.front();
-	const int missing = next.first - first - static_cast<int>( strips.size() );
-	if( missing < 0 || missing > widestGap || std::abs( rows.Top - last.Top ) > 1 || std::abs( rows.Bottom - last.Bottom ) > 1 ) {
+	if( next.Left() < Right() || std::abs( rows.Top - last.Top ) > 1 || std::abs( rows.Bottom - last.Bottom ) > 1 ) {
 		return false;
 	}
 	strips.resize( next.first - first, CRows( last ) );
@@ -131,9 +129,15 @@ bool CRule::GoOnWith( const CRule& next )
 
 void CRule::Join( std::vector<CRule>& rules )
 {
+	constexpr int widestGap = 13 * width;			// where writing hides a box of a row
 	std::ranges::stable_sort( rules, {}, &CRule::Left );
-	for( size_t i = 0; i < rules.size(); i++ ) {
-		const auto isJoined = [&rule = rules[i]]( const CRule& next ) { return rule.GoOnWith( next ); };
-		rules.erase( std::remove_if( rules.begin() + i + 1, rules.end(), isJoined ), rules.end() );
+	for( auto rule = rules.begin(); rule != rules.end(); ++rule ) {
+		// All others begin still farther behind it, and a page of letters has thousands.
+		for( auto next = rule + 1; next < rules.end() && next->Left() <= rule->Right() + widestGap; ++next ) {
+			if( !rule->strips.empty() && !next->strips.empty() && rule->GoOnWith( *next ) ) {
+				next->strips.clear();				// they are a part of the other one now
+			}
+		}
 	}
+	std::erase_if( rules, []( const CRule& rule ) { return rule.strips.empty(); } );
 }
