@@ -103,12 +103,19 @@ CInkImage FindPaper( const CInkImage& image, int inkLevel )
 // What is as light as the paper there becomes white, and what is as dark as ink black.
 void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
 {
+	// On each paper, what becomes of each darkness: a page has too many pixels to divide for each.
+	std::vector<std::array<uint8_t, 256>> normalized( 256 );
+	for( int level = 0; level < 256; level++ ) {
+		const int contrast = std::max( inkLevel - level, leastContrast );
+		for( int darkness = level; darkness < 256; darkness++ ) {
+			normalized[level][darkness] = static_cast<uint8_t>( std::min( ( darkness - level ) * 255 / contrast, 255 ) );
+		}
+	}
 	for( int y = 0; y < image.Height(); y++ ) {
+		uint8_t* const row = image.Row( y );
+		const uint8_t* const levels = paper.Row( y / squareSize );
 		for( int x = 0; x < image.Width(); x++ ) {
-			const int level = paper.Darkness( x / squareSize, y / squareSize );
-			const int difference = image.Darkness( x, y ) - level;
-			const int contrast = std::max( inkLevel - level, leastContrast );
-			image.SetDarkness( x, y, difference > 0 ? static_cast<uint8_t>( std::min( difference * 255 / contrast, 255 ) ) : 0 );
+			row[x] = normalized[levels[x / squareSize]][row[x]];
 		}
 	}
 }
