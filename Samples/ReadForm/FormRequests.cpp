@@ -48,15 +48,11 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 	}
 }
 
-// In which a form prints white headings: it has more ink than paper. A tint that was made white only in part has much gray and
-// hardly any ink. A thin 1 is as full of ink, but narrow.
+// In which a form prints white headings: it has more ink than paper. So has a thin 1, but that is narrow.
 bool IsBar( CInkImage line )
 {
-	constexpr int gray = 32;
 	const std::vector pixels( line.Pixels().begin(), line.Pixels().end() );
-	const bool isDark = FindValue( pixels, 50 ) >= CInkImage::InkDarkness;
-	const bool isTint = FindValue( pixels, 70 ) >= gray && FindValue( pixels, 95 ) < CInkImage::InkDarkness;
-	return 2 * line.Width() > line.Height() && ( isDark || isTint );
+	return 2 * line.Width() > line.Height() && FindValue( pixels, 50 ) >= CInkImage::InkDarkness;
 }
 
 // The module takes out what is left of the walls.

@@ -101,12 +101,14 @@ CInkImage FindPaper( const CInkImage& image, int inkLevel )
 }
 
 // What is as light as the paper there becomes white, and what is as dark as ink black.
-void TakeOff( const CInkImage& paper, int inkLevel, CInkImage& image )
+void TakeOff( const CInkImage& paper, int usualLevel, int inkLevel, CInkImage& image )
 {
-	// On each paper, what becomes of each darkness: a page has too many pixels to divide for each.
+	// What becomes of each darkness on each paper: a page has too many pixels to divide for each.
 	std::vector<std::array<uint8_t, 256>> normalized( 256 );
 	for( int level = 0; level < 256; level++ ) {
-		const int contrast = std::max( inkLevel - level, leastContrast );
+		// The darker a tint, the coarser its grain, which is no ink either. But ink must remain dark there.
+		const int contrastOfTint = std::min( leastContrast + ( level - usualLevel ) * 3 / 4, ( inkLevel - level ) * 3 / 2 );
+		const int contrast = std::max( { inkLevel - level, leastContrast, contrastOfTint } );
 		for( int darkness = level; darkness < 256; darkness++ ) {
 			normalized[level][darkness] = static_cast<uint8_t>( std::min( ( darkness - level ) * 255 / contrast, 255 ) );
 		}
@@ -151,5 +153,5 @@ void Normalize( CInkImage& image )
 	}
 	EraseSpecks( image );
 	const int inkLevel = ( usual + 3 * darkest ) / 4;
-	TakeOff( FindPaper( image, inkLevel ), darkest, image );
+	TakeOff( FindPaper( image, inkLevel ), usual, darkest, image );
 }

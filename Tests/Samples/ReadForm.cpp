@@ -744,21 +744,6 @@ TEST_F( ReadForm, ReadsThinOnesInABox )
 	EXPECT_EQ( Run( "", ToPgm( field, 255, 0 ) ), "11111\n" );
 }
 
-// Paper is taken off, but for its grain.
-TEST_F( ReadForm, LeavesOutABarInACoarseGray )
-{
-	CInkImage page( 500, 300 );
-	DrawBox( page, { 20, 20, 480, 130 } );
-	Paste( page, DrawWriting( { "314" } ).Copy( { 45, 45, 180, 105 } ), 60, 45 );
-	std::mt19937 random( 1 );
-	for( int i = 0; i < 60 * 460; i++ ) {
-		page.SetDarkness( 20 + i % 460, 180 + i / 460,
-			static_cast<uint8_t>( 80 + random() % 50 + random() % 50 + random() % 50 ) );
-	}
-	page.Fill( { 60, 185, 66, 235 } );
-	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "314\n" );
-}
-
 // It has as much ink as a dark bar.
 TEST_F( ReadForm, ReadsALoneOneBelowABox )
 {
@@ -820,6 +805,22 @@ TEST_F( ReadForm, ErasesDustButKeepsTheGrainOfAPencil )
 	Normalize( image );
 	EXPECT_EQ( image.Darkness( 50, 20 ), 0 );
 	EXPECT_EQ( image.Darkness( 50, 50 ), 255 );
+}
+
+// As of a bar that was printed in a coarse gray. What is written there must remain.
+TEST_F( ReadForm, TellsInkFromTheGrainOfADarkTint )
+{
+	constexpr int size = 2;
+	CInkImage image( 400, 200 );
+	std::mt19937 random( 1 );
+	for( int y = 60; y < 140; y += size ) {
+		for( int x = 0; x < image.Width(); x += size ) {
+			image.Fill( { x, y, x + size, y + size }, static_cast<uint8_t>( 90 + random() % 80 ) );
+		}
+	}
+	image.Fill( { 200, 80, 205, 120 }, 220 );
+	Normalize( image );
+	EXPECT_EQ( image.FindInk( image.Rect() ), VObj::CRect( 200, 80, 205, 120 ) );
 }
 
 // Its squares are no cells, also where it lies askew and ends in the image.
