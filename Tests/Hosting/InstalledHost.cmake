@@ -1,5 +1,5 @@
 # Does what docs/hosting.md tells a host's author to do, and holds the page to it.
-#	cmake -D BUILD=folder -D COMPILER=program -D FLAGS=flags -P InstalledHost.cmake
+#	cmake -D BUILD=folder -D COMPILER=program -D FLAGS=flags -D WARNINGS_ARE_ERRORS=value -P InstalledHost.cmake
 cmake_minimum_required( VERSION 3.25 )
 
 set( work "${BUILD}/Tests/Hosting" )
@@ -59,14 +59,21 @@ separate_arguments( arguments UNIX_COMMAND "${arguments}" )
 run( "${CMAKE_COMMAND}" -S "${CMAKE_CURRENT_LIST_DIR}/../.." ${arguments} "-DCMAKE_CXX_COMPILER=${COMPILER}"
 	-DCMAKE_DISABLE_FIND_PACKAGE_GTest=ON -DCMAKE_DISABLE_FIND_PACKAGE_benchmark=ON )
 
-# No header needs one that was left behind, nor gives a warning.
+# Where warnings are errors, a host that includes the headers gets none either.
+set( warnings "" )
+if( WARNINGS_ARE_ERRORS )
+	set( warnings -Wall -Wextra -Wshadow -Werror )
+endif()
+
+# No header needs one that was left behind.
 set( headerFolder "${work}/installed/include/TavelHP" )
 file( GLOB_RECURSE headers RELATIVE "${headerFolder}" "${headerFolder}/*" )
 list( TRANSFORM headers PREPEND "--include=" )
-run( "${COMPILER}" -std=c++20 -fsyntax-only -Wall -Wextra -Wshadow -Werror -I "${headerFolder}" ${headers} -x c++ /dev/null )
+run( "${COMPILER}" -std=c++20 -fsyntax-only ${warnings} -I "${headerFolder}" ${headers} -x c++ /dev/null )
 
+string( JOIN " " flags ${FLAGS} ${warnings} )
 run( "${CMAKE_COMMAND}" -S "${example}" -B host -G Ninja "-DCMAKE_PREFIX_PATH=${work}/installed"
-	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${FLAGS} -Wall -Wextra -Wshadow -Werror" )
+	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${flags}" )
 run( "${CMAKE_COMMAND}" --build host )
 
 foreach( variable TAVELHP_SHARED_FILES TAVELHP_SETTINGS LD_LIBRARY_PATH )
