@@ -46,6 +46,7 @@ private:
 	const CRule* const upper;
 	const CRule& lower;
 	const int height;
+	const int greatestCorner;						// more isn't seen of a half circle
 	std::vector<CWall> walls;
 
 	// Between the rules.
@@ -132,7 +133,8 @@ bool HasEdge( const CInkImage& image, const CRule& rule, int CRule::CRows::* edg
 
 CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 	image( image ), upper( upper ), lower( lower ),
-	height( Bottom( ( lower.Left() + lower.Right() ) / 2 ) - Top( ( lower.Left() + lower.Right() ) / 2 ) )
+	height( Bottom( ( lower.Left() + lower.Right() ) / 2 ) - Top( ( lower.Left() + lower.Right() ) / 2 ) ),
+	greatestCorner( height * 9 / 20 )
 {
 	const int reach = CRule::StripWidth + ( upper != nullptr ? height / 2 : 0 );
 	const int greatestThickness = 2 + std::max( height / 4, 8 );
@@ -159,7 +161,7 @@ int CBand::FindCorner( int x ) const
 		return HasInk( image, { x, top, x + 1, top + 2 } ) || HasInk( image, { x, bottom - 2, x + 1, bottom } );
 	};
 	int corner = 0;
-	while( upper != nullptr && corner <= height * 2 / 5 && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
+	while( upper != nullptr && corner <= greatestCorner && !hasRule( x - corner ) && !hasRule( x + corner ) ) {
 		corner++;
 	}
 	return corner;
@@ -173,7 +175,7 @@ bool CBand::IsWall( int x ) const
 	}
 	const int corner = FindCorner( x );
 	const int bend = corner > 2 ? std::min( corner + 2, height * 2 / 5 ) : 0;
-	return corner <= height * 2 / 5 && IsWhole( Top( x ) + bend, Bottom( x ) - bend, [&]( int y ) {
+	return corner <= greatestCorner && IsWhole( Top( x ) + bend, Bottom( x ) - bend, [&]( int y ) {
 		const uint8_t* const pixel = image.Row( y ) + std::clamp( x, 1, image.Width() - 2 );
 		return pixel[-1] + pixel[0] + pixel[1];
 	} );
@@ -188,12 +190,15 @@ bool CBand::StandsFree( int left, int right ) const
 	int freeBefore = 0;
 	int freeBehind = 0;
 	for( int y = Top( middle ) + corner; y < Bottom( middle ) - corner; y++ ) {
-		const auto findInk = [this, y]( int x ) { return image.FindDarkest( { x - 1, y, x + 2, y + 1 } ); };
-		if( const int ink = findInk( middle ); ink >= leastDarkness ) {
-			length++;
-			freeBefore += findInk( left - 2 ) <= ink / 3 ? 1 : 0;		// the wall may be pale, and blurred
-			freeBehind += findInk( right + 1 ) <= ink / 3 ? 1 : 0;
+		const int ink = image.FindDarkest( { middle - 1, y, middle + 2, y + 1 } );
+		if( ink < leastDarkness ) {
+			continue;
 		}
+		// The wall may be pale, and blurred. Where each cell has a box of its own, the next wall may stand behind this column.
+		const auto isFree = [&]( int x ) { return image.FindDarkest( { x, y, x + 1, y + 1 } ) <= ink / 3; };
+		length++;
+		freeBefore += isFree( left - 1 ) ? 1 : 0;
+		freeBehind += isFree( right ) ? 1 : 0;
 	}
 	return 4 * std::max( freeBefore, freeBehind ) >= 3 * length;
 }
@@ -430,7 +435,8 @@ bool IsSquaredPaper( const CInkImage& image, const std::vector<CBoxedField>& fie
 				if( field.CellWidth > 0 && field.Rules.size() > 1 && top >= 0 && top + reach <= image.Height() ) {
 					const auto hasInk = [&]( int y ) { return HasInk( image, { wall.left, y, wall.right, y + 1 } ); };
 					const auto length = std::ranges::count_if( std::views::iota( top, top + reach ), hasInk );
-					// What goes on for a part of the way ends with the paper, which was turned.
+					// Paper that was turned level ends within the image, anywhere below or above its last squares. So what goes
+					// on for most of the way, but not for all of it, is neither.
 					others += length == reach ? 1 : 0;
 					ends += 2 * length < reach ? 1 : 0;
 				}

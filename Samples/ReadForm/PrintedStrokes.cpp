@@ -78,20 +78,27 @@ int MeasureLongestPart( const CInkImage& image, const CRule& rule )
 	return longest;
 }
 
+// Of most of its strips: letters that touch it add to the others.
+int FindThickness( const CRule& rule )
+{
+	std::vector<int> heights;
+	for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
+		heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
+	}
+	return FindValue( std::move( heights ), 50 );
+}
+
 // Those that are longer than any letter that is such a stroke.
 void EraseRules( CInkImage& image, int longestLetter = 0 )
 {
 	std::vector<CRule> rules = CRule::Find( image, leastInk, true );
 	CRule::Join( rules );
-	// Most strokes of letters need no closer look.
-	std::erase_if( rules, [=]( const CRule& rule ) { return rule.Right() - rule.Left() + 2 * CRule::StripWidth <= longestLetter; } );
+	// Most strokes of letters need no closer look. At each end, a strip may be missing where a rule meets another one.
+	std::erase_if( rules,
+		[=]( const CRule& rule ) { return rule.Right() - rule.Left() + 2 * CRule::StripWidth <= longestLetter; } );
 	for( CRule& rule : rules ) {
 		rule.Straighten( image );
-		std::vector<int> heights;
-		for( int x = rule.Left(); x < rule.Right(); x += CRule::StripWidth ) {
-			heights.push_back( rule.At( x ).Bottom - rule.At( x ).Top );
-		}
-		const int thickness = FindValue( std::move( heights ), 50 );
+		const int thickness = FindThickness( rule );
 		if( !IsPrinted( image, rule, thickness ) || MeasureLongestPart( image, rule ) <= longestLetter ) {
 			continue;
 		}

@@ -7,7 +7,7 @@ using VObj::CRect;
 namespace {
 
 constexpr int width = CRule::StripWidth;
-constexpr int greatestThickness = 100;
+constexpr int greatestThickness = 100;				// of a bar; strokes that cross others are longer
 constexpr int mostMissing = 2;						// strips of a rule, one after the other
 
 // Whether each row has ink in each strip of columns: nearly all along, or a little where a rule may have gaps.
@@ -54,7 +54,7 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 			bottom = std::find( top, end, false );
 			const CRows rows{ static_cast<int>( top - first ), static_cast<int>( bottom - first ) };
 			if( rows.Bottom - rows.Top > greatestThickness ) {
-				continue;							// a long stroke that crosses the others: they go on behind it
+				continue;							// a stroke that crosses the others: they go on behind it
 			}
 			// Also the one that ends a row above or below. Letters that touch a long one may end beside it.
 			const std::span places( rulesOfRows.begin() + rows.Top, rulesOfRows.begin() + rows.Bottom + 2 );

@@ -428,6 +428,20 @@ TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
 	EXPECT_EQ( Run( "", ToPgm( form, 240, 20, 2 ) ), "31415\n92653\n" );
 }
 
+// At any resolution.
+TEST_F( ReadForm, FindsBoxesThatEndInHalfCircles )
+{
+	for( const int radius : { 20, 50, 95 } ) {
+		CInkImage image( 14 * radius, 2 * radius + 40 );
+		const VObj::CRect box{ 20, 20, image.Width() - 20, image.Height() - 20 };
+		DrawBox( image, box, radius );
+		const std::vector<CBoxedField> fields = FindBoxedFields( image );
+		ASSERT_EQ( fields.size(), 1u ) << radius;
+		EXPECT_NEAR( fields[0].Room.Width(), box.Width(), 4 );
+		EXPECT_NEAR( fields[0].Corner, radius, radius / 8 );
+	}
+}
+
 // Without one of them: writing may hide its rules.
 TEST_F( ReadForm, TakesRoundBoxesOfOneRowForCells )
 {
@@ -506,6 +520,21 @@ TEST_F( ReadForm, FindsDottedWallsInTheGrainOfPaper )
 		EXPECT_NEAR( fields[0].CellWidth, 60, 1 );
 		EXPECT_EQ( fields[0].Walls.size(), 9u );
 	}
+}
+
+// They have hardly any room between them.
+TEST_F( ReadForm, FindsWallsBetweenWritingAndTheNextBox )
+{
+	constexpr int pitch = 60;
+	CInkImage cells( 5 * pitch + 40, 110 );
+	for( int left = 20; left < 5 * pitch; left += pitch ) {
+		DrawBox( cells, { left, 20, left + pitch - 3, 90 } );
+		cells.Fill( { left + 6, 32, left + 25, 82 } );
+	}
+	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_EQ( fields[0].Rules.size(), 2u );
+	EXPECT_EQ( fields[0].Walls.size(), 10u );
 }
 
 // It goes from rule to rule, too, but has gaps.
