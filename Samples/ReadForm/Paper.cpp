@@ -128,7 +128,8 @@ void Normalize( CInkImage& image )
 {
 	CInkImage clean = image;
 	EraseSpecks( clean );
-	if( 10 * CountInk( clean ) < 9 * CountInk( image ) ) {		// a good part of it is specks, which become gray again
+	// Most of it is specks, which become gray again. Fewer are erased below, for fine writing loses by this.
+	if( 2 * CountInk( clean ) < CountInk( image ) ) {
 		Smooth( image );
 		Smooth( image );							// once leaves a grain as dark as pale strokes
 	}

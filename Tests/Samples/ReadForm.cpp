@@ -288,9 +288,12 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 		EXPECT_EQ( Run( "", ToPgm( image, 255, 0 ) ), numbers );
 		EXPECT_EQ( Run( "", ToPgm( image, 230, 30, 2 ) ), numbers );
 	}
-	for( CInkImage image : { framed, fields, ruled } ) {
-		AddTint( image, image.Rect(), 15 );
-		EXPECT_EQ( Run( "", ToPbm( Dither( image ), false ) ), numbers );
+	for( const CInkImage& image : { framed, fields, ruled } ) {
+		for( const uint8_t tint : { 15, 40 } ) {
+			CInkImage tinted = image;
+			AddTint( tinted, tinted.Rect(), tint );
+			EXPECT_EQ( Run( "", ToPbm( Dither( tinted ), false ) ), numbers );
+		}
 	}
 }
 
@@ -827,7 +830,7 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 TEST_F( ReadForm, ErasesDustButKeepsTheGrainOfAPencil )
 {
 	CInkImage image( 100, 100 );
-	image.SetBlack( 50, 20 );
+	DrawRow( image, { 10, 20, 11, 21 }, 5, 85 );		// a fifth of the ink
 	for( int x = 20; x < 80; x++ ) {
 		image.SetDarkness( x, 50, x % 2 == 0 ? 255 : 200 );
 	}
