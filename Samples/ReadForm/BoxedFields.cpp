@@ -18,7 +18,7 @@ namespace {
 
 constexpr uint8_t leastDarkness = CRule::PaleInk;
 constexpr int leastSize = 12;						// of a box or a cell
-constexpr int greatestSize = 200;
+constexpr int greatestSize = 300;					// 12 mm at 600 dpi
 constexpr int toothHeight = 6;						// and more
 
 struct CWall {

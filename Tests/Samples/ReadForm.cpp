@@ -434,7 +434,7 @@ TEST_F( ReadForm, ReadsRowsOfCellsWithPaleWalls )
 // At any resolution.
 TEST_F( ReadForm, FindsBoxesThatEndInHalfCircles )
 {
-	for( const int radius : { 20, 50, 95 } ) {
+	for( const int radius : { 20, 50, 95, 140 } ) {
 		CInkImage image( 14 * radius, 2 * radius + 40 );
 		const VObj::CRect box{ 20, 20, image.Width() - 20, image.Height() - 20 };
 		DrawBox( image, box, radius );
