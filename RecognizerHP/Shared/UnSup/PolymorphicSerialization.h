@@ -38,7 +38,7 @@ public:
 
 template<class T>
 inline constexpr CSerializableClassInfo CSerializableClassInfoInstance( T::SerializableName,
-	[] { return VObj::CPtr<CPolymorphicSerializableObject>( VObj::MakeObject<T>() ); } );
+	[] { return VObj::CPtr<CPolymorphicSerializableObject>( new T() ); } );
 
 // Entering a record again changes nothing; another record of the same name is an internal error.
 void RegisterSerializableClass( const CSerializableClassInfo& );
