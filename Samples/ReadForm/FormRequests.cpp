@@ -4,6 +4,7 @@
 #include "Paper.h"
 #include "PrintedLabels.h"
 #include "PrintedStrokes.h"
+#include "RepeatedMarks.h"
 #include "Requests.h"
 #include "Values.h"
 #include <ImageServices/Region.h>
@@ -92,6 +93,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	image = MakeLevel( std::move( image ) );
 	const std::vector<CBoxedField> fields = FindBoxedFields( image );
 	EraseStrokes( image, fields );
+	EraseRepeatedMarks( image );
 
 	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
 	const int freeId = session.RegisterParams( &params );

@@ -5,6 +5,7 @@
 #include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
+#include <Samples/ReadForm/RepeatedMarks.h>
 #include <Samples/ReadForm/PrintedStrokes.h>
 #include <Samples/ReadForm/Rules.h>
 #include <Samples/ReadForm/SampleForm.h>
@@ -699,6 +700,60 @@ TEST_F( ReadForm, TellsPrintFromEvenWriting )
 		}
 		ErasePrint( image );
 		EXPECT_EQ( image.FindInk( image.Rect() ).Height(), test.highestLeft ) << test.name;
+	}
+}
+
+// A bracket before each line but one, where writing may have hidden it.
+TEST_F( ReadForm, LeavesOutMarksThatAFormRepeats )
+{
+	constexpr int lineCount = 8;
+	CInkImage page = DrawWriting( std::vector<std::string>( lineCount, "314" ) );
+	std::string text;
+	for( int i = 0; i < lineCount; i++ ) {
+		const int top = 45 + 110 * i;
+		if( i != 2 ) {
+			page.Fill( { 15, top, 19, top + 55 } );
+			page.Fill( { 15, top, 28, top + 4 } );
+			page.Fill( { 15, top + 51, 28, top + 55 } );
+		}
+		text += "314\n";
+	}
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), text );
+	EXPECT_EQ( Run( "", ToPgm( page, 230, 30, 2 ) ), text );
+}
+
+// All of them are the same upright stroke. A person is never so exact, not even where each has a cell.
+TEST_F( ReadForm, TellsRepeatedMarksFromRowsOfOnes )
+{
+	const struct {
+		const char* name;
+		int columnCount;
+		int rowCount;
+		int height;
+		int unevenness;								// by so many pixels at most
+		bool isPrint;
+	} cases[] = {
+		{ "bars between cells", 7, 1, 50, 0, true }, { "bars at the end of lines", 1, 7, 50, 0, true },
+		{ "a few ones", 5, 5, 50, 0, false }, { "a table of ones", 20, 20, 50, 3, false },
+		{ "written very evenly", 20, 20, 50, 2, false }, { "in a small image", 20, 20, 14, 1, false },
+	};
+	for( const auto& test : cases ) {
+		const int pitch = 2 * test.height;
+		CInkImage image( pitch * ( test.columnCount + 1 ), pitch * ( test.rowCount + 1 ) );
+		std::mt19937 random( 1 );
+		const auto shake = [&] { return int( random() % ( 2 * test.unevenness + 1 ) ) - test.unevenness; };
+		for( int i = 0; i < test.columnCount * test.rowCount; i++ ) {
+			const int left = pitch / 2 + pitch * ( i % test.columnCount ) + shake();
+			const int top = pitch / 2 + pitch * ( i / test.columnCount ) + shake();
+			image.Fill( { left, top, left + test.height / 10, top + test.height } );
+		}
+		CInkImage result = image;
+		EraseRepeatedMarks( result );
+		if( test.isPrint ) {
+			EXPECT_TRUE( result.FindInk( result.Rect() ).IsEmpty() ) << test.name;
+		} else {
+			EXPECT_TRUE( std::ranges::equal( result.Pixels(), image.Pixels() ) ) << test.name;
+		}
 	}
 }
 
