@@ -12,19 +12,28 @@ namespace {
 struct CMark {
 	static constexpr int Margin = 3;				// so that two lie upon each other, though one is larger by a pixel
 
+	const CInkImage* Page;
 	CRect Area;
-	size_t FirstRun;
-	CInkImage Image;								// without what else there is in the area, but with a margin
+	std::vector<CRect> Runs;
 	double Ink = 0;
 	double X = 0;									// its centre of gravity, which tells its place to a part of a pixel
 	double Y = 0;
 	bool IsPrinted = false;
 
-	CMark( const CRect& area, size_t firstRun ) : Area( area ), FirstRun( firstRun ),
-		Image( area.Width() + 2 * Margin, area.Height() + 2 * Margin ) {}
-
+	// Without what else there is in the area, but with a margin.
+	CInkImage Draw() const;
 	bool IsLike( const CMark& ) const;
 };
+
+CInkImage CMark::Draw() const
+{
+	CInkImage image( Area.Width() + 2 * Margin, Area.Height() + 2 * Margin );
+	for( const CRect& run : Runs ) {
+		uint8_t* const row = image.Row( Margin + run.top - Area.top );
+		std::copy_n( Page->Row( run.top ) + run.left, run.Width(), row + Margin + run.left - Area.left );
+	}
+	return image;
+}
 
 // By most of their ink, once their centres lie upon each other: a scanner sees each mark at another part of a pixel.
 bool CMark::IsLike( const CMark& other ) const
@@ -37,6 +46,9 @@ bool CMark::IsLike( const CMark& other ) const
 	{
 		return false;
 	}
+	// Both are drawn only now: all marks of a page could take many times its room.
+	const CInkImage image = Draw();
+	const CInkImage otherImage = other.Draw();
 	// Of four pixels, each has a share.
 	constexpr int whole = 64;
 	const int left = shiftX < 0 ? -1 : 0;
@@ -45,9 +57,9 @@ bool CMark::IsLike( const CMark& other ) const
 	const int bottom = static_cast<int>( ( shiftY - top ) * whole );
 	int difference = 0;
 	for( int y = Margin - 1; y <= Area.Height() + Margin && difference <= greatestDifference; y++ ) {
-		const uint8_t* const own = Image.Row( y );
-		const uint8_t* const upper = other.Image.Row( y + top ) + left;
-		const uint8_t* const lower = other.Image.Row( y + top + 1 ) + left;
+		const uint8_t* const own = image.Row( y );
+		const uint8_t* const upper = otherImage.Row( y + top ) + left;
+		const uint8_t* const lower = otherImage.Row( y + top + 1 ) + left;
 		for( int x = Margin - 1; x <= Area.Width() + Margin; x++ ) {
 			const int darkness = ( upper[x] * ( whole - right ) + upper[x + 1] * right ) * ( whole - bottom )
 				+ ( lower[x] * ( whole - right ) + lower[x + 1] * right ) * bottom;
@@ -58,10 +70,11 @@ bool CMark::IsLike( const CMark& other ) const
 }
 
 // Neither specks nor frames.
-std::vector<CMark> FindMarks( const CInkImage& image, const CInkAreas& areas )
+std::vector<CMark> FindMarks( const CInkImage& image )
 {
 	constexpr int leastSize = 8;
 	constexpr int greatestSize = 200;
+	const CInkAreas areas( image );
 	std::vector<CMark> marks;
 	std::vector<size_t> marksOfRuns( areas.Runs().size() );
 	for( size_t i = 0; i < areas.Runs().size(); i++ ) {
@@ -73,12 +86,12 @@ std::vector<CMark> FindMarks( const CInkImage& image, const CInkAreas& areas )
 		}
 		if( i == first ) {
 			marksOfRuns[i] = marks.size();
-			marks.emplace_back( area, first );
+			marks.push_back( { &image, area, {} } );
 		}
 		CMark& mark = marks[marksOfRuns[first]];
+		mark.Runs.push_back( run );
 		for( int x = run.left; x < run.right; x++ ) {
 			const uint8_t darkness = image.Darkness( x, run.top );
-			mark.Image.SetDarkness( CMark::Margin + x - area.left, CMark::Margin + run.top - area.top, darkness );
 			mark.Ink += darkness;
 			mark.X += x * darkness;
 			mark.Y += run.top * darkness;
@@ -195,20 +208,16 @@ void FindPrint( std::vector<CMark>& marks, CAxis along, CAxis across, double par
 
 void EraseRepeatedMarks( CInkImage& image )
 {
-	const CInkAreas areas( image );
-	std::vector<CMark> marks = FindMarks( image, areas );
+	std::vector<CMark> marks = FindMarks( image );
 	const int letterHeight = FindLetterHeight( marks );
 	for( const double part : { 0., 0.5 } ) {		// a row at the edge of a band is in the middle of another one
 		FindPrint( marks, &CMark::X, &CMark::Y, part, letterHeight );
 		FindPrint( marks, &CMark::Y, &CMark::X, part, letterHeight );
 	}
-	std::vector<bool> isPrinted( areas.Runs().size() );
 	for( const CMark& mark : marks ) {
-		isPrinted[mark.FirstRun] = mark.IsPrinted;
-	}
-	for( const CInkAreas::CRun& run : areas.Runs() ) {
-		if( isPrinted[run.First] ) {
-			image.Fill( Widen( run.Rect, 1 ), 0 );	// with the gray around it
+		if( mark.IsPrinted ) {
+			// With the gray around it.
+			std::ranges::for_each( mark.Runs, [&image]( const CRect& run ) { image.Fill( Widen( run, 1 ), 0 ); } );
 		}
 	}
 }

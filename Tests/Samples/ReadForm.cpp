@@ -5,8 +5,8 @@
 #include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
-#include <Samples/ReadForm/RepeatedMarks.h>
 #include <Samples/ReadForm/PrintedStrokes.h>
+#include <Samples/ReadForm/RepeatedMarks.h>
 #include <Samples/ReadForm/Rules.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Samples/ReadForm/Scaling.h>
