@@ -48,6 +48,7 @@ private:
 	const int height;
 	const int greatestCorner;						// more isn't seen of a half circle
 	std::vector<CWall> walls;
+	std::vector<CWall> bars;						// too thick for walls; so are some letters of a thick pen
 
 	// Between the rules.
 	int Top( int x ) const { return upper != nullptr ? upper->At( x ).Bottom : std::max( lower.At( x ).Top - toothHeight, 0 ); }
@@ -63,6 +64,7 @@ private:
 	int MeasureTeeth( const CWall& first, const CWall& last ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
+	void AddCellsBesideBars( CBoxedField& ) const;
 };
 
 bool HasInk( const CInkImage& image, const CRect& place ) { return image.HasInk( place, leastDarkness ); }
@@ -145,7 +147,9 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 		while( x < end && IsWall( x ) ) {
 			x++;
 		}
-		if( left < x && x - left <= greatestThickness && StandsFree( left, x ) ) {
+		if( x - left > greatestThickness ) {
+			bars.push_back( { left, x, 0 } );
+		} else if( left < x && StandsFree( left, x ) ) {
 			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
 			walls.push_back( { left + blur, x - blur, FindCorner( ( left + x ) / 2 ) } );
 		}
@@ -347,6 +351,27 @@ CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 	return field;
 }
 
+// At each end of a row, the wall may be the edge of a dark bar. Between its cells, what is so thick is a letter.
+void CBand::AddCellsBesideBars( CBoxedField& field ) const
+{
+	constexpr int thickness = 3;
+	const double slack = 2 + field.CellWidth / 20;
+	const CRect first = field.Walls.front();
+	const CRect last = field.Walls.back();
+	for( const CWall& bar : bars ) {
+		if( std::abs( bar.Left - last.left - field.CellWidth ) <= slack && HasRules( last.right, bar.Left, 0 ) ) {
+			field.Room.right = bar.Left + thickness;
+			field.Walls.push_back( { bar.Left, last.top, field.Room.right, last.bottom } );
+		} else if( std::abs( first.right - bar.Right - field.CellWidth ) <= slack && HasRules( bar.Right, first.left, 0 ) ) {
+			field.Room.left = bar.Right - thickness;
+			field.Walls.insert( field.Walls.begin(), { field.Room.left, first.top, bar.Right, first.bottom } );
+		}
+	}
+	for( CRect& rule : field.Rules ) {
+		rule = { field.Room.left, rule.top, field.Room.right, rule.bottom };
+	}
+}
+
 std::vector<CBoxedField> CBand::FindFields() const
 {
 	std::vector<CBoxedField> fields;
@@ -354,6 +379,9 @@ std::vector<CBoxedField> CBand::FindFields() const
 		const CCells cells = FindCells( walls[i] );
 		if( cells.Count > 0 ) {
 			fields.push_back( Describe( walls[i], cells ) );
+			if( upper != nullptr && cells.Width > 0 ) {
+				AddCellsBesideBars( fields.back() );
+			}
 			i = cells.Last - walls.data() - 1;
 		}
 	}

@@ -541,6 +541,25 @@ TEST_F( ReadForm, FindsWallsBetweenWritingAndTheNextBox )
 	EXPECT_EQ( fields[0].Walls.size(), 10u );
 }
 
+// A letter of a thick pen may be as thick, but stands between two walls.
+TEST_F( ReadForm, FindsTheCellsBetweenDarkBars )
+{
+	constexpr int pitch = 60;
+	CInkImage cells( 363, 110 );
+	for( const int top : { 20, 87 } ) {
+		cells.Fill( { 20, top, 343, top + 3 } );
+	}
+	DrawRow( cells, { 60, 20, 63, 90 }, pitch, 300 );
+	for( const auto& [left, right] : { std::pair( 20, 63 ), std::pair( 140, 165 ), std::pair( 300, 343 ) } ) {
+		cells.Fill( { left, 20, right, 90 } );
+	}
+	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 1u );
+	EXPECT_EQ( fields[0].Walls.size(), 5u );
+	EXPECT_NEAR( fields[0].Room.left, 60, 2 );
+	EXPECT_NEAR( fields[0].Room.right, 303, 2 );
+}
+
 // It goes from rule to rule, too, but has gaps.
 TEST_F( ReadForm, TakesNoStrokeOfALetterForAWall )
 {
