@@ -1,4 +1,5 @@
-// Each rule is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
+// Rules are what is level and stands out from the hatching around it.
+// Each is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
 // rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
 // Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out,
 // and of those that lie over each other the surest is taken.
@@ -56,6 +57,7 @@ private:
 	int FindCorner( int x ) const;
 	bool IsWall( int x ) const;
 	bool StandsFree( int left, int right ) const;
+	bool Leans( int left, int right ) const;
 	bool HasRules( double left, double right, int corner ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
@@ -149,7 +151,7 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 		}
 		if( x - left > greatestThickness ) {
 			bars.push_back( { left, x, 0 } );
-		} else if( left < x && StandsFree( left, x ) ) {
+		} else if( left < x && StandsFree( left, x ) && ( upper != nullptr || !Leans( left, x ) ) ) {
 			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
 			walls.push_back( { left + blur, x - blur, FindCorner( ( left + x ) / 2 ) } );
 		}
@@ -205,6 +207,19 @@ bool CBand::StandsFree( int left, int right ) const
 		freeBehind += isFree( right ) ? 1 : 0;
 	}
 	return 4 * std::max( freeBefore, freeBehind ) >= 3 * length;
+}
+
+// The strokes of hatching do, but the teeth of a comb are upright.
+bool CBand::Leans( int left, int right ) const
+{
+	const int top = Top( left );
+	const int bottom = Bottom( left );
+	const auto findInk = [&]( int y )
+		{ return image.FindInk( image.Rect().Intersection( { left - 1, y, right + 1, y + 2 } ), leastDarkness ); };
+	const CRect first = findInk( top );
+	const CRect last = findInk( bottom - 2 );
+	const int shift = ( first.left + first.right - last.left - last.right ) / 2;
+	return !first.IsEmpty() && !last.IsEmpty() && 3 * std::abs( shift ) > bottom - top;
 }
 
 // A box may have a shadow: one edge of each will do.
@@ -414,10 +429,50 @@ std::vector<CBoxedField> FindFieldsBetween( const CInkImage& image, std::span<co
 	return fields;
 }
 
+// Where a rule lies between two columns, some rows beside it have little ink, even if it is dotted. Those of hatching are equal.
+bool IsHatching( const CInkImage& image, const CRule& rule, int left, int right )
+{
+	const auto countInk = [&]( int CRule::CRows::* edge, int distance ) {
+		int count = 0;
+		for( int x = std::max( left, rule.Left() ); x < std::min( { right, rule.Right(), image.Width() } ); x++ ) {
+			const int y = rule.At( x ).*edge + distance;
+			count += y >= 0 && y < image.Height() && image.Darkness( x, y ) >= leastDarkness ? 1 : 0;
+		}
+		return count;
+	};
+	const int own = countInk( &CRule::CRows::Top, 0 );
+	for( int distance = 2; distance <= 10; distance++ ) {		// the nearest rows may have the blur of a rule
+		if( 2 * std::min( countInk( &CRule::CRows::Top, -distance ), countInk( &CRule::CRows::Bottom, distance ) ) <= own ) {
+			return false;
+		}
+	}
+	return true;
+}
+
+// What remains of a rule: hatching may go on from the edge of a box.
+std::vector<CRule> CutOffHatching( const CInkImage& image, const CRule& rule )
+{
+	constexpr int reach = 8 * CRule::StripWidth;	// some strokes
+	std::vector<CRule> parts;
+	int left = rule.Left();
+	for( int x = left; x <= rule.Right(); x += CRule::StripWidth ) {
+		if( x == rule.Right() || IsHatching( image, rule, x - reach, x + CRule::StripWidth + reach ) ) {
+			if( left + CRule::StripWidth < x ) {	// a single strip tells nothing
+				parts.push_back( rule.Part( left, x ) );
+			}
+			left = x + CRule::StripWidth;
+		}
+	}
+	return parts;
+}
+
 std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 {
-	std::vector<CRule> rules = CRule::Find( image, leastDarkness );
-	std::ranges::for_each( rules, [&]( CRule& rule ) { rule.Straighten( image ); } );
+	std::vector<CRule> rules;
+	for( CRule& rule : CRule::Find( image, leastDarkness ) ) {
+		rule.Straighten( image );
+		std::ranges::move( CutOffHatching( image, rule ), std::back_inserter( rules ) );
+	}
 	std::vector<CBoxedField> candidates;
 	for( const CRule& rule : rules ) {
 		std::ranges::copy( CBand( image, nullptr, rule ).FindFields(), std::back_inserter( candidates ) );

@@ -82,6 +82,14 @@ std::vector<CRule> CRule::Find( const CInkImage& image, uint8_t leastDarkness, b
 	return rules;
 }
 
+CRule CRule::Part( int left, int right ) const
+{
+	CRule part = *this;
+	part.first = left / width;
+	part.strips.assign( strips.begin() + ( left / width - first ), strips.begin() + ( right / width - first ) );
+	return part;
+}
+
 // In most of the columns that the image has there.
 bool CRule::HasInk( const CInkImage& image, int strip, const CRows& rows ) const
 {

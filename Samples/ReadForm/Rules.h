@@ -17,6 +17,8 @@ public:
 	int Right() const { return Left() + static_cast<int>( strips.size() ) * StripWidth; }
 	const CRows& At( int x ) const
 		{ return strips[std::clamp( x / StripWidth - first, 0, static_cast<int>( strips.size() ) - 1 )]; }
+	// From one of its strips up to another one.
+	CRule Part( int left, int right ) const;
 	// Without what letters add that touch it, and with the ends that they have hidden.
 	void Straighten( const CInkImage& );
 

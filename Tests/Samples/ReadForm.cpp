@@ -560,6 +560,26 @@ TEST_F( ReadForm, FindsTheCellsBetweenDarkBars )
 	EXPECT_NEAR( fields[0].Room.right, 303, 2 );
 }
 
+// Its strokes meet the box, and look like the teeth of a comb, or like rows of small round cells.
+TEST_F( ReadForm, FindsABoxAmongHatching )
+{
+	using CStroke = std::array<uint8_t, 16>;
+	for( const CStroke& stroke : { CStroke{ 45, 105, 150, 150, 105, 45 }, CStroke{ 30, 45, 105, 130, 105, 45 } } ) {
+		CInkImage image( 860, 210 );
+		for( int y = 0; y < image.Height(); y++ ) {
+			for( int x = 0; x < image.Width(); x++ ) {
+				image.SetDarkness( x, y, stroke[( x + y ) % stroke.size()] );
+			}
+		}
+		const VObj::CRect box{ 60, 70, 460, 140 };
+		image.Fill( box, 0 );
+		DrawBox( image, box );
+		const std::vector<CBoxedField> fields = FindBoxedFields( image );
+		ASSERT_EQ( fields.size(), 1u );
+		EXPECT_NEAR( fields[0].Room.Width(), box.Width(), 4 );
+	}
+}
+
 // It goes from rule to rule, too, but has gaps.
 TEST_F( ReadForm, TakesNoStrokeOfALetterForAWall )
 {
