@@ -15,6 +15,27 @@ using namespace VObj;
 
 namespace {
 
+// The parameters of a form, for one kind of field.
+class CRegisteredParams {
+public:
+	CRegisteredParams( IRecognizerSession& session, const CRecognizerParams& formParams, int fieldKind ) : session( session )
+	{
+		const auto params = MakeObject<CRecognizerParams>( formParams );
+		params->SetOption( IRecognizerParams::RO_ItemsAreApart );
+		params->fieldKind = fieldKind;
+		id = session.RegisterParams( params.Ptr() );
+	}
+	~CRegisteredParams() { session.ReleaseParams( id ); }
+	CRegisteredParams( const CRegisteredParams& ) = delete;
+	CRegisteredParams& operator=( const CRegisteredParams& ) = delete;
+
+	int Id() const { return id; }
+
+private:
+	IRecognizerSession& session;
+	int id;
+};
+
 // Takes the writing of a field out of an area of the image. Letters may reach out of their field, or into the next one:
 // each belongs where its middle is.
 CInkImage TakeWriting( CInkImage& image, const CRect& field, const CRect& area )
@@ -86,7 +107,7 @@ CRect CFormPart::FindPlace( const CRect& rect ) const
 	return place;
 }
 
-std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, CRecognizerParams& params )
+std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& session, const CRecognizerParams& params )
 {
 	Normalize( image );
 	ErasePrint( image );
@@ -95,15 +116,14 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	EraseStrokes( image, fields );
 	EraseRepeatedMarks( image );
 
-	params.SetOption( IRecognizerParams::RO_ItemsAreApart );
-	const int freeId = session.RegisterParams( &params );
-	params.fieldKind = FK_Cells;
-	const int cellsId = session.RegisterParams( &params );
+	const auto freeParams = std::make_shared<CRegisteredParams>( session, params, FK_Free );
+	const auto cellsParams = std::make_shared<CRegisteredParams>( session, params, FK_Cells );
 	std::vector<CFormPart> parts;
 	const auto addPart = [&]( CInkImage writing, const std::vector<CWrittenLine>& lines, const CRect& area,
 		const CBoxedField& field ) {
 		const bool isInCells = 2 * std::ranges::count_if( lines, &CWrittenLine::StandsInCells ) > std::ssize( lines );
-		parts.push_back( { MakeTextRequest( std::move( writing ), lines, isInCells ? cellsId : freeId ), area } );
+		const auto& ownParams = isInCells ? cellsParams : freeParams;
+		parts.push_back( { MakeTextRequest( std::move( writing ), lines, ownParams->Id() ), area, ownParams } );
 		DescribeField( parts.back(), field, isInCells );
 	};
 	std::vector<int> letterHeights;

@@ -1,5 +1,6 @@
 // The sample host, run as the program that it is.
 #include <Samples/ReadForm/BoxedFields.h>
+#include <Samples/ReadForm/FormRequests.h>
 #include <Samples/ReadForm/Leveling.h>
 #include <Samples/ReadForm/LineFinder.h>
 #include <Samples/ReadForm/Paper.h>
@@ -7,6 +8,7 @@
 #include <Samples/ReadForm/PrintedLabels.h>
 #include <Samples/ReadForm/PrintedStrokes.h>
 #include <Samples/ReadForm/RepeatedMarks.h>
+#include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/Rules.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Samples/ReadForm/Scaling.h>
@@ -199,6 +201,26 @@ void DrawThickZero( CInkImage& image, int left, int top )
 		}
 	}
 }
+
+// Tells which kinds of fields are registered.
+class CParamsSession : public IRecognizerSession {
+public:
+	std::vector<int> Kinds;							// by their ids; -1 when they are released
+
+	int RegisterParams( IRecognizerParams* params ) override
+	{
+		Kinds.push_back( params->GetFieldKind() );
+		return static_cast<int>( Kinds.size() ) - 1;
+	}
+	bool ReleaseParams( int id ) override
+	{
+		Kinds.at( id ) = -1;
+		return false;
+	}
+	int RecognizeText( const VObj::CArray<IRecognizerRequestItem*>&, IRecognizerCallback* ) override { return Completed; }
+	void RecognizeCharacter(
+		Image::IImage*, uint32_t, uint32_t, uint32_t, uint32_t, VObj::CArray<CharacterVariantOut>& ) override {}
+};
 
 class ReadForm : public testing::Test {
 protected:
@@ -918,6 +940,19 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 		}
 	}
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
+}
+
+TEST_F( ReadForm, RegistersItsParametersForEachKindOfFieldAsLongAsItNeedsThem )
+{
+	CParamsSession session;
+	const auto params = MakeCharacterParams( DigitCharacters );
+	for( const auto& [pitch, kind] : { std::pair( 1.3, FK_Cells ), std::pair( 0.9, FK_Free ) } ) {
+		{
+			const std::vector<CFormPart> parts = MakeFormParts( DrawWriting( { "31415" }, pitch ), session, *params );
+			EXPECT_EQ( session.Kinds.at( parts.at( 0 ).Item->GetParamsId() ), kind );
+		}
+		EXPECT_THAT( session.Kinds, testing::Each( -1 ) );
+	}
 }
 
 // A thin pale stroke has pixels that are darker than all around them, too, but not so much.
