@@ -137,14 +137,12 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	}
 
 	EraseSeparators( image, fields );
-	const CRect area = image.Rect();
-	std::vector<CWrittenLine> lines = FindLines( image );
-	if( !letterHeights.empty() ) {
-		// What is lower than the writing in the fields is print. But a few may be no fields, and hold something higher.
-		const int height = FindValue( std::move( letterHeights ), 40 );
-		std::erase_if( lines, [&]( const CWrittenLine& line )
-			{ return 5 * line.LetterHeight < 3 * height || IsBar( image.Copy( line.Ink ) ); } );
+	// What is lower than the writing in the fields is print. But a few may be no fields, and hold something higher.
+	const int height = letterHeights.empty() ? 0 : FindValue( std::move( letterHeights ), 40 );
+	for( CColumn& column : PartColumns( std::move( image ) ) ) {
+		std::erase_if( column.Lines, [&]( const CWrittenLine& line )
+			{ return 5 * line.LetterHeight < 3 * height || ( height > 0 && IsBar( column.Image.Copy( line.Ink ) ) ); } );
+		addPart( std::move( column.Image ), column.Lines, column.Area, {} );
 	}
-	addPart( std::move( image ), lines, area, {} );
 	return parts;
 }

@@ -13,3 +13,14 @@ struct CWrittenLine {
 
 // In a field of cells, with their width.
 std::vector<CWrittenLine> FindLines( const CInkImage&, double cellWidth = 0 );
+
+// A part of a page, with an image of its own.
+struct CColumn {
+	VObj::CRect Area;
+	CInkImage Image;
+	std::vector<CWrittenLine> Lines;
+};
+
+// Lines that stand side by side at different heights leave no row between them free of ink, so each column is searched by
+// itself. Its ink isn't in those that come after it. The last one is the whole page, which has all lines of most pages.
+std::vector<CColumn> PartColumns( CInkImage );

@@ -942,6 +942,57 @@ TEST_F( ReadForm, PartsLinesThatTouch )
 	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), lines[0] + "\n" + lines[1] + "\n" + lines[2] + "\n" );
 }
 
+// No row between their lines is free of ink.
+TEST_F( ReadForm, ReadsColumnsWhoseLinesStandAtDifferentHeights )
+{
+	constexpr int pitch = 60;
+	const struct {
+		const char* text;
+		int left;
+		int top;
+	} columns[] = { { "31415", 20, 20 }, { "92653", 400, 20 + pitch / 2 }, { "27182", 780, 20 } };
+	CInkImage page( 1100, 330 );
+	for( int i = 0; i < 3; i++ ) {
+		for( const auto& column : columns ) {
+			const CInkImage line = DrawWriting( { column.text } );
+			Paste( page, line.Copy( line.FindInk( line.Rect() ) ), column.left, column.top + pitch * i );
+		}
+	}
+	EXPECT_EQ( Run( "", ToPgm( page, 255, 0 ) ), "31415 27182\n92653\n31415 27182\n92653\n31415 27182\n92653\n" );
+}
+
+// Bars stand for the letters of three lines, whose tails reach into the next one, and for what is behind a wide gap.
+TEST_F( ReadForm, TellsColumnsFromGapsInLines )
+{
+	constexpr int pitch = 50;
+	const struct {
+		VObj::CRect mark;
+		int step;
+		int count;
+		bool isColumn;
+	} cases[] = {
+		{ { 400, 20, 415, 60 }, pitch, 3, false },	// the same lines
+		{ { 400, 26, 415, 66 }, pitch, 3, false },	// which fall a little
+		{ { 400, 100, 430, 112 }, pitch, 1, false },	// a dash between two
+		{ { 400, 36, 415, 76 }, pitch, 3, true },	// lower ones
+		{ { 400, 20, 415, 40 }, pitch / 2, 6, true },	// smaller letters
+		{ { 400, 20, 500, 160 }, pitch, 1, true },	// a stamp
+	};
+	for( const auto& test : cases ) {
+		CInkImage page( 600, 220 );
+		for( int i = 0; i < 3; i++ ) {
+			DrawRow( page, { 20, 20 + pitch * i, 35, 60 + pitch * i }, 25, 200 );
+			page.Fill( { 220 + 25 * i, 20 + pitch * i, 235 + 25 * i, 75 + pitch * i } );
+		}
+		for( int i = 0; i < test.count; i++ ) {
+			VObj::CRect mark = test.mark;
+			mark.Offset( 0, test.step * i );
+			page.Fill( mark );
+		}
+		EXPECT_EQ( PartColumns( page ).size(), test.isColumn ? 3u : 1u ) << &test - cases;
+	}
+}
+
 TEST_F( ReadForm, RegistersItsParametersForEachKindOfFieldAsLongAsItNeedsThem )
 {
 	CParamsSession session;
