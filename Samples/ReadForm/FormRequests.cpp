@@ -1,6 +1,7 @@
 #include "FormRequests.h"
 #include "InkAreas.h"
 #include "Leveling.h"
+#include "PaleWriting.h"
 #include "Paper.h"
 #include "PrintedLabels.h"
 #include "PrintedStrokes.h"
@@ -115,6 +116,7 @@ std::vector<CFormPart> MakeFormParts( CInkImage image, IRecognizerSession& sessi
 	const std::vector<CBoxedField> fields = FindBoxedFields( image );
 	EraseStrokes( image, fields );
 	EraseRepeatedMarks( image );
+	DarkenPaleWriting( image );
 
 	const auto freeParams = std::make_shared<CRegisteredParams>( session, params, FK_Free );
 	const auto cellsParams = std::make_shared<CRegisteredParams>( session, params, FK_Cells );

@@ -3,6 +3,7 @@
 #include <Samples/ReadForm/FormRequests.h>
 #include <Samples/ReadForm/Leveling.h>
 #include <Samples/ReadForm/LineFinder.h>
+#include <Samples/ReadForm/PaleWriting.h>
 #include <Samples/ReadForm/Paper.h>
 #include <Samples/ReadForm/PnmFile.h>
 #include <Samples/ReadForm/PrintedLabels.h>
@@ -184,6 +185,13 @@ CInkImage Turn( const CInkImage& image, int columnsPerRow )
 		}
 	}
 	return result;
+}
+
+// As a pencil draws it.
+CInkImage MakePale( CInkImage image )
+{
+	std::ranges::transform( image.Pixels(), image.Pixels().begin(), []( uint8_t pixel ) { return uint8_t( pixel * 2 / 5 ); } );
+	return image;
 }
 
 // Nearly a box, but for its corners.
@@ -1017,6 +1025,61 @@ TEST_F( ReadForm, ErasesDustButKeepsTheGrainOfAPencil )
 	Normalize( image );
 	EXPECT_EQ( image.Darkness( 50, 20 ), 0 );
 	EXPECT_EQ( image.Darkness( 50, 50 ), 255 );
+}
+
+// Also where another pen has written in the next line.
+TEST_F( ReadForm, ReadsAPencilBesideBlackPrint )
+{
+	const CInkImage line = DrawWriting( { "31415" } );
+	CInkImage form( line.Width() + 40, 3 * line.Height() + 60 );
+	Paste( form, MakePale( line ), 20, 0 );
+	Paste( form, line, 20, line.Height() );
+	Paste( form, MakePale( line ), 20, 2 * line.Height() + 20 );
+	DrawBox( form, { 10, 2 * line.Height() + 10, form.Width() - 10, form.Height() - 10 } );
+	for( const int reduction : { 1, 2, 3 } ) {
+		EXPECT_EQ( Run( "", ToPgm( form, 240, 20, reduction ) ), "31415\n31415\n31415\n" ) << reduction;
+	}
+}
+
+TEST_F( ReadForm, TellsAPencilFromPalePrint )
+{
+	CInkImage letters( 400, 60 );
+	for( const int left : { 10, 90, 170 } ) {
+		DrawThickZero( letters, left, 6 );
+	}
+	CInkImage pencil = letters;
+	pencil.Fill( { 142, 6, 146, 54 } );				// a one
+	pencil.Fill( { 218, 10, 226, 14 } );			// a loose part
+	CInkImage ones( 400, 60 );						// what is left of rules
+	DrawRow( ones, { 10, 6, 13, 54 }, 60, 390 );
+	CInkImage print( 400, 60 );
+	DrawRow( print, { 10, 20, 22, 38 }, 20, 390 );
+	CInkImage betweenPixels( 400, 60 );				// thin strokes of a small image
+	for( int x = 10; x < 390; x++ ) {
+		betweenPixels.Fill( { x, 20, x + 1, 50 }, x % 60 < 40 ? ( x % 60 < 5 ? 200 : 110 ) : 0 );
+	}
+	CInkImage besideDarkOne = MakePale( letters.Copy( { 160, 0, 400, 60 } ) );
+	DrawThickZero( besideDarkOne, 90, 6 );
+
+	const struct {
+		const char* name;
+		CInkImage line;
+		bool isPencil;
+	} cases[] = {
+		{ "pencil", MakePale( pencil ), true }, { "rules", MakePale( ones ), false }, { "low print", MakePale( print ), false },
+		{ "thin strokes", betweenPixels, false }, { "beside a dark letter", besideDarkOne, false },
+	};
+	for( const auto& test : cases ) {
+		CInkImage page( 400, 160 );
+		Paste( page, letters, 0, 0 );
+		Paste( page, test.line, 0, 100 );
+		CInkImage expected = page;
+		if( test.isPencil ) {
+			Paste( expected, pencil, 0, 100 );
+		}
+		DarkenPaleWriting( page );
+		EXPECT_TRUE( std::ranges::equal( page.Pixels(), expected.Pixels() ) ) << test.name;
+	}
 }
 
 // As of a bar that was printed in a coarse gray. What is written there must remain.
