@@ -10,13 +10,18 @@ using VObj::CRect;
 
 namespace {
 
+// The stroke of a pencil may have been scanned as dots.
+std::vector<CRect> FindWholeLetters( CInkImage image )
+{
+	image.Filter( std::ranges::max );
+	return CInkAreas( image ).Rects();
+}
+
 // Lines stand near each other, and a tail or a comma reaches into the next one: no row between them is free of ink. But the
 // middles of their letters are apart.
 std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band )
 {
-	CInkImage joined = image.Copy( band );			// the stroke of a pencil may have been scanned as dots
-	joined.Filter( std::ranges::max );
-	std::vector<CRect> letters = CInkAreas( joined ).Rects();
+	std::vector<CRect> letters = FindWholeLetters( image.Copy( band ) );
 	std::erase_if( letters, []( const CRect& letter ) { return letter.Height() < LeastLetterHeight; } );
 	const std::vector<CRect> middles = FindMiddles( letters, FindWeightyHeight( letters ) );
 	const auto countInk = [&]( int y )
@@ -68,11 +73,13 @@ CWrittenLine MeasureLine( const CInkImage& image, const CRect& ink, double cellW
 	return { ink, letterHeight, FindValue( bottoms, 50 ), StandInCells( letters, letterHeight, cellWidth ) };
 }
 
-std::vector<CWrittenLine> FindLines( const CInkImage& image, std::vector<CRect> inkAreas, double cellWidth )
+} // namespace
+
+std::vector<CWrittenLine> FindLines( const CInkImage& image, double cellWidth )
 {
 	std::vector<CWrittenLine> lines;
 	// What stands between rows without ink: mostly a line.
-	for( const CRect& band : JoinRows( std::move( inkAreas ) ) ) {
+	for( const CRect& band : JoinRows( CInkAreas( image, CInkImage::InkDarkness ).Rects() ) ) {
 		for( const CRect& line : PartTouchingLines( image, band ) ) {
 			lines.push_back( MeasureLine( image, line, cellWidth ) );
 		}
@@ -80,24 +87,15 @@ std::vector<CWrittenLine> FindLines( const CInkImage& image, std::vector<CRect> 
 	return lines;
 }
 
-std::vector<CRect> FindInkAreas( const CInkImage& image ) { return CInkAreas( image, CInkImage::InkDarkness ).Rects(); }
-
-} // namespace
-
-std::vector<CWrittenLine> FindLines( const CInkImage& image, double cellWidth )
-	{ return FindLines( image, FindInkAreas( image ), cellWidth ); }
-
 std::vector<CColumn> PartColumns( CInkImage image )
 {
-	std::vector<CRect> inkAreas = FindInkAreas( image );
 	std::vector<CColumn> columns;
-	for( const CRect& place : FindColumns( inkAreas, image.Rect() ) ) {
+	for( const CRect& place : FindColumns( FindWholeLetters( image ), image.Rect() ) ) {
 		columns.push_back( { place, image.Copy( place ), {} } );
 		columns.back().Lines = FindLines( columns.back().Image );
 		image.Fill( place, 0 );
-		std::erase_if( inkAreas, [&place]( const CRect& ink ) { return !ink.Intersection( place ).IsEmpty(); } );
 	}
-	std::vector<CWrittenLine> lines = FindLines( image, std::move( inkAreas ), 0 );
+	std::vector<CWrittenLine> lines = FindLines( image );
 	columns.push_back( { image.Rect(), std::move( image ), std::move( lines ) } );
 	return columns;
 }

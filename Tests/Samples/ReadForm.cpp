@@ -1001,6 +1001,20 @@ TEST_F( ReadForm, TellsColumnsFromGapsInLines )
 	}
 }
 
+// Behind the gap of each line they are in pieces, which stand at other heights than the whole ones.
+TEST_F( ReadForm, TakesNoGrainyLettersForAColumn )
+{
+	CInkImage page( 600, 140 );
+	for( const int line : { 20, 70 } ) {
+		DrawRow( page, { 20, line, 35, line + 40 }, 25, 200 );
+		page.Fill( { 220, line, 235, line + 55 } );	// a tail that reaches into the next line
+		for( int top = line; top < line + 40; top += 14 ) {
+			page.Fill( { 300, top, 315, top + 12 } );
+		}
+	}
+	EXPECT_EQ( PartColumns( page ).size(), 1u );
+}
+
 TEST_F( ReadForm, RegistersItsParametersForEachKindOfFieldAsLongAsItNeedsThem )
 {
 	CParamsSession session;
