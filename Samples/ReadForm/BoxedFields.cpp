@@ -1,4 +1,4 @@
-// Rules are what is level and stands out from the hatching around it.
+// Rules are level, and stand out from the hatching around them, as walls do.
 // Each is taken by itself, as that of a comb, and with those above it, as those of cells or a box. What goes from rule to
 // rule there may be a wall. From each wall others are followed at equal steps: the step that meets the most makes a row of cells.
 // Where none does, two neighbours may be those of a box. Of these candidates, those that letters may have drawn are left out,
@@ -58,6 +58,7 @@ private:
 	bool IsWall( int x ) const;
 	bool StandsFree( int left, int right ) const;
 	bool Leans( int left, int right ) const;
+	bool IsHatching( int left, int right ) const;
 	bool HasRules( double left, double right, int corner ) const;
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
@@ -110,6 +111,15 @@ int FindRadius( int corner )
 	return corner > 0 ? static_cast<int>( root * root ) : 0;
 }
 
+// There, all rows or columns beside a stroke have about as much ink as itself. Beside a rule or a wall some have little, even if
+// it is dotted. The ink is counted at a distance before and behind it.
+bool IsAmongHatching( int ownInk, auto countBefore, auto countBehind )
+{
+	const auto isFree = [&]( int distance )
+		{ return 2 * std::min( countBefore( distance ), countBehind( distance ) ) <= ownInk; };
+	return std::ranges::none_of( std::views::iota( 2, 11 ), isFree );		// next to it is its blur
+}
+
 // In a tenth of its straight part.
 bool HasGaps( const CInkImage& image, const CRect& stroke, int corner )
 {
@@ -151,7 +161,7 @@ CBand::CBand( const CInkImage& image, const CRule* upper, const CRule& lower ) :
 		}
 		if( x - left > greatestThickness ) {
 			bars.push_back( { left, x, 0 } );
-		} else if( left < x && StandsFree( left, x ) && ( upper != nullptr || !Leans( left, x ) ) ) {
+		} else if( left < x && StandsFree( left, x ) && !IsHatching( left, x ) ) {
 			const int blur = x - left > 2 ? 1 : 0;		// there, too, a wall seems to be
 			walls.push_back( { left + blur, x - blur, FindCorner( ( left + x ) / 2 ) } );
 		}
@@ -220,6 +230,22 @@ bool CBand::Leans( int left, int right ) const
 	const CRect last = findInk( bottom - 2 );
 	const int shift = ( first.left + first.right - last.left - last.right ) / 2;
 	return !first.IsEmpty() && !last.IsEmpty() && 3 * std::abs( shift ) > bottom - top;
+}
+
+bool CBand::IsHatching( int left, int right ) const
+{
+	if( upper == nullptr ) {
+		return Leans( left, right );
+	}
+	const auto countInk = [this]( int x ) {
+		int count = 0;
+		for( int y = Top( x ); y < Bottom( x ) && 0 <= x && x < image.Width(); y++ ) {
+			count += image.Darkness( x, y ) >= leastDarkness ? 1 : 0;
+		}
+		return count;
+	};
+	return IsAmongHatching( countInk( ( left + right ) / 2 ), [&]( int distance ) { return countInk( left - distance ); },
+		[&]( int distance ) { return countInk( right - 1 + distance ); } );
 }
 
 // A box may have a shadow: one edge of each will do.
@@ -429,7 +455,7 @@ std::vector<CBoxedField> FindFieldsBetween( const CInkImage& image, std::span<co
 	return fields;
 }
 
-// Where a rule lies between two columns, some rows beside it have little ink, even if it is dotted. Those of hatching are equal.
+// Between two columns.
 bool IsHatching( const CInkImage& image, const CRule& rule, int left, int right )
 {
 	const auto countInk = [&]( int CRule::CRows::* edge, int distance ) {
@@ -440,13 +466,9 @@ bool IsHatching( const CInkImage& image, const CRule& rule, int left, int right 
 		}
 		return count;
 	};
-	const int own = countInk( &CRule::CRows::Top, 0 );
-	for( int distance = 2; distance <= 10; distance++ ) {		// the nearest rows may have the blur of a rule
-		if( 2 * std::min( countInk( &CRule::CRows::Top, -distance ), countInk( &CRule::CRows::Bottom, distance ) ) <= own ) {
-			return false;
-		}
-	}
-	return true;
+	return IsAmongHatching( countInk( &CRule::CRows::Top, 0 ),
+		[&]( int distance ) { return countInk( &CRule::CRows::Top, -distance ); },
+		[&]( int distance ) { return countInk( &CRule::CRows::Bottom, distance ); } );
 }
 
 // What remains of a rule: hatching may go on from the edge of a box.

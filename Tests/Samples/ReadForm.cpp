@@ -590,18 +590,22 @@ TEST_F( ReadForm, FindsTheCellsBetweenDarkBars )
 	EXPECT_NEAR( fields[0].Room.right, 303, 2 );
 }
 
-// Its strokes meet the box, and look like the teeth of a comb, or like rows of small round cells.
+// Its strokes meet the box, and look like the teeth of a comb, like rows of small round cells, or like dotted walls.
 TEST_F( ReadForm, FindsABoxAmongHatching )
 {
-	using CStroke = std::array<uint8_t, 16>;
-	for( const CStroke& stroke : { CStroke{ 45, 105, 150, 150, 105, 45 }, CStroke{ 30, 45, 105, 130, 105, 45 } } ) {
-		CInkImage image( 860, 210 );
+	const std::vector<uint8_t> strokes[] = {		// with the paper up to the next one
+		{ 45, 105, 150, 150, 105, 45, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 },
+		{ 30, 45, 105, 130, 105, 45, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0 },
+		{ 45, 105, 150, 150, 105, 45, 0, 0, 0, 0, 0, 0, 0, 0 },
+	};
+	for( const std::vector<uint8_t>& stroke : strokes ) {
+		CInkImage image( 560, 210 );
 		for( int y = 0; y < image.Height(); y++ ) {
 			for( int x = 0; x < image.Width(); x++ ) {
 				image.SetDarkness( x, y, stroke[( x + y ) % stroke.size()] );
 			}
 		}
-		const VObj::CRect box{ 60, 70, 460, 140 };
+		const VObj::CRect box{ 62, 64, 462, 124 };
 		image.Fill( box, 0 );
 		DrawBox( image, box );
 		const std::vector<CBoxedField> fields = FindBoxedFields( image );
