@@ -63,6 +63,7 @@ private:
 	const CWall* FindWall( double place, double slack ) const;
 	CCells FollowCells( const CWall& first, const CWall& second ) const;
 	CCells FindRow( const CWall& first, int leastWidth ) const;
+	CCells FindBox( const CWall& first, int leastWidth ) const;
 	CCells FindCells( const CWall& first ) const;
 	int MeasureTeeth( const CWall& first, const CWall& last ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
@@ -311,17 +312,9 @@ CBand::CCells CBand::FindRow( const CWall& first, int leastWidth ) const
 	return best;
 }
 
-CBand::CCells CBand::FindCells( const CWall& first ) const
+// In it, letters may go from rule to rule, too, but they are thicker than its walls, or have gaps.
+CBand::CCells CBand::FindBox( const CWall& first, int leastWidth ) const
 {
-	const int leastWidth = std::max( leastSize, upper != nullptr ? height / 2 : 3 * toothHeight );
-	const CCells row = FindRow( first, leastWidth );
-	if( upper == nullptr ) {
-		return IsComb( first, row ) ? row : CCells{};
-	}
-	if( row.Count > 0 ) {
-		return row;
-	}
-	// In a box, letters may go from rule to rule, too, but they are thicker than these, or have gaps.
 	const auto findPlace = [this]( const CWall& wall )
 		{ return CRect{ wall.Left, Top( wall.Left ), wall.Right, Bottom( wall.Left ) }; };
 	const CRect rule{ first.Right, upper->At( first.Right ).Top, first.Right + height, Top( first.Right ) };
@@ -333,7 +326,17 @@ CBand::CCells CBand::FindCells( const CWall& first ) const
 	const CWall* const next = std::find_if( &first + 1, &walls.back(), isPrinted );
 	const bool isBox = next->Middle() - first.Middle() >= leastWidth
 		&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) );
-	return isBox ? CCells{ 1, next, 0 } : row;
+	return isBox ? CCells{ 1, next, 0 } : CCells{};
+}
+
+CBand::CCells CBand::FindCells( const CWall& first ) const
+{
+	const int leastWidth = std::max( leastSize, upper != nullptr ? height / 2 : 3 * toothHeight );
+	const CCells row = FindRow( first, leastWidth );
+	if( upper == nullptr ) {
+		return IsComb( first, row ) ? row : CCells{};
+	}
+	return row.Count > 0 ? row : FindBox( first, leastWidth );
 }
 
 // Writing touches some of them.
