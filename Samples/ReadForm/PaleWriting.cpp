@@ -75,6 +75,19 @@ int FindWritingHeight( const std::vector<CLetter>& letters )
 	return std::max( usualHeight, FindWeightyHeight( areas ) );
 }
 
+// A printed bar in a coarse gray keeps some of its grain, which is all around what looks like a letter there. Much of what is
+// around writing is white.
+bool IsInGrain( const CInkImage& image, const CRect& letter )
+{
+	constexpr int grain = 16;
+	const CRect place = Widen( letter, 2 * letter.Height() ).Intersection( image.Rect() );
+	std::vector<uint8_t> pixels;
+	for( int y = letter.top; y < letter.bottom; y++ ) {
+		pixels.insert( pixels.end(), image.Row( y ) + place.left, image.Row( y ) + place.right );
+	}
+	return FindValue( std::move( pixels ), 40 ) >= grain;
+}
+
 // For each pixel, how dark the letters are beside which it lies; 0 where there are none.
 CInkImage FindDarknessAround( std::vector<CLetter> letters, int width, int height )
 {
@@ -97,8 +110,10 @@ void DarkenPaleWriting( CInkImage& image )
 	const CInkImage small = Shrink( image );
 	std::vector<CLetter> letters = FindLetters( small );
 	const int height = FindWritingHeight( letters );
-	std::erase_if( letters, [=]( const CLetter& letter )
-		{ return IsPale( letter.Darkness ) && ( letter.IsThin() || !letter.IsAsHighAs( height ) ); } );
+	std::erase_if( letters, [&]( const CLetter& letter ) {
+		return IsPale( letter.Darkness )
+			&& ( letter.IsThin() || !letter.IsAsHighAs( height ) || IsInGrain( small, letter.Rect ) );
+	} );
 	if( std::ranges::none_of( letters, IsPale, &CLetter::Darkness ) ) {
 		return;
 	}

@@ -1078,6 +1078,8 @@ TEST_F( ReadForm, TellsAPencilFromPalePrint )
 	}
 	CInkImage besideDarkOne = MakePale( letters.Copy( { 160, 0, 400, 60 } ) );
 	DrawThickZero( besideDarkOne, 90, 6 );
+	CInkImage grain = MakePale( letters );			// what is left of a printed bar
+	AddTint( grain, grain.Rect(), 40 );
 
 	const struct {
 		const char* name;
@@ -1085,7 +1087,7 @@ TEST_F( ReadForm, TellsAPencilFromPalePrint )
 		bool isPencil;
 	} cases[] = {
 		{ "pencil", MakePale( pencil ), true }, { "rules", MakePale( ones ), false }, { "low print", MakePale( print ), false },
-		{ "thin strokes", betweenPixels, false }, { "beside a dark letter", besideDarkOne, false },
+		{ "thin strokes", betweenPixels, false }, { "beside a dark letter", besideDarkOne, false }, { "grain", grain, false },
 	};
 	for( const auto& test : cases ) {
 		CInkImage page( 400, 160 );
