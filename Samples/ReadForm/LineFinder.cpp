@@ -23,14 +23,15 @@ std::vector<CRect> PartTouchingLines( const CInkImage& image, const CRect& band 
 {
 	std::vector<CRect> letters = FindWholeLetters( image.Copy( band ) );
 	std::erase_if( letters, []( const CRect& letter ) { return letter.Height() < LeastLetterHeight; } );
-	const std::vector<CRect> middles = FindMiddles( letters, FindWeightyHeight( letters ) );
+	std::vector<CRect> middles = FindMiddles( letters, FindWeightyHeight( letters ) );
+	std::ranges::for_each( middles, [&band]( CRect& middle ) { middle.Offset( 0, band.top ); } );
 	const auto countInk = [&]( int y )
 		{ return std::ranges::count_if( std::span( image.Row( y ) + band.left, band.Width() ), CInkAreas::IsInk ); };
 	std::vector<CRect> lines;
 	CRect rows = band;
 	for( size_t i = 0; i < middles.size(); i++ ) {
 		rows.bottom = i + 1 == middles.size() ? band.bottom
-			: std::ranges::min( std::views::iota( band.top + middles[i].bottom, band.top + middles[i + 1].top + 1 ), {}, countInk );
+			: std::ranges::min( std::views::iota( middles[i].bottom, middles[i + 1].top + 1 ), {}, countInk );
 		lines.push_back( image.FindInk( rows ) );	// each row of a band has some
 		rows.top = rows.bottom;
 	}
