@@ -91,7 +91,7 @@ bool CBand::StandsFree( int left, int right ) const
 	return 4 * std::max( freeBefore, freeBehind ) >= 3 * length;
 }
 
-// The strokes of hatching do, but the teeth of a comb are upright.
+// The teeth of a comb are upright, but the strokes of hatching lean.
 bool CBand::Leans( int left, int right ) const
 {
 	const int top = Top( left );
@@ -104,6 +104,7 @@ bool CBand::Leans( int left, int right ) const
 	return !first.IsEmpty() && !last.IsEmpty() && 3 * std::abs( shift ) > bottom - top;
 }
 
+// What looks like a wall there. Above a comb is no rule up to which its ink could be counted.
 bool CBand::IsHatching( int left, int right ) const
 {
 	if( upper == nullptr ) {
@@ -194,6 +195,7 @@ CBand::CCells CBand::FindBox( const CWall& first, int leastWidth ) const
 		const CRect place = findPlace( wall );
 		return MeasureInk( image, place ) <= mostInk && !HasGaps( image, place, FindRadius( wall.Corner ) );
 	};
+	// Else it is the last one, which stands where the rules end.
 	const CWall* const next = std::find_if( &first + 1, &walls.back(), isPrinted );
 	const bool isBox = next->Middle() - first.Middle() >= leastWidth
 		&& HasRules( first.Right, next->Left, std::max( first.Corner, next->Corner ) );

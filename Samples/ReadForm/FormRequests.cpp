@@ -74,8 +74,8 @@ void EraseSeparators( CInkImage& image, const std::vector<CBoxedField>& fields )
 // In which a form prints white headings: it has more ink than paper. So has a thin 1, but that is narrow.
 bool IsBar( CInkImage line )
 {
-	const std::vector pixels( line.Pixels().begin(), line.Pixels().end() );
-	return 2 * line.Width() > line.Height() && FindValue( pixels, 50 ) >= CInkImage::InkDarkness;
+	return 2 * line.Width() > line.Height()
+		&& FindValue( std::vector( line.Pixels().begin(), line.Pixels().end() ), 50 ) >= CInkImage::InkDarkness;
 }
 
 // The module takes out what is left of the walls.

@@ -52,7 +52,7 @@ void CWord::Measure( double slope )
 		areas.push_back( letter.Area );
 		bottoms.push_back( letter.Bottom );
 	}
-	Height = FindWeightyHeight( std::move( areas ) );
+	Height = FindWeightyHeight( areas );
 	const double baseLine = FindLevel( std::move( bottoms ), Tolerance() );
 	for( const CLetter& letter : Letters ) {
 		// Dots and dashes are even, but tell nothing of the letters that they stand by.

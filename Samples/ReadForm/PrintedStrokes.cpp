@@ -69,7 +69,7 @@ int MeasureLongestPart( const CInkImage& image, const CRule& rule )
 	// It may begin and end within a strip.
 	for( int x = rule.Left() - CRule::StripWidth; x < rule.Right() + CRule::StripWidth; x++ ) {
 		const auto& [top, bottom] = rule.At( x );
-		if( image.FindDarkest( { x, top, x + 1, bottom } ) >= leastInk ) {
+		if( image.HasInk( { x, top, x + 1, bottom }, leastInk ) ) {
 			first = x - last > greatestGap ? x : first;
 			last = x;
 			longest = std::max( longest, last + 1 - first );

@@ -1,5 +1,6 @@
 #include "RepeatedMarks.h"
 #include "InkAreas.h"
+#include "Values.h"
 #include <algorithm>
 #include <cmath>
 #include <map>
@@ -15,7 +16,7 @@ struct CMark {
 	const CInkImage* Page;
 	CRect Area;
 	std::vector<CRect> Runs;
-	double Ink = 0;
+	int64_t Ink = 0;
 	double X = 0;									// its centre of gravity, which tells its place to a part of a pixel
 	double Y = 0;
 	bool IsPrinted = false;
@@ -107,20 +108,11 @@ std::vector<CMark> FindMarks( const CInkImage& image )
 // That of the marks which have half of the ink: a form may have more corners and dots than there are letters.
 int FindLetterHeight( const std::vector<CMark>& marks )
 {
-	std::vector<std::pair<int, double>> inks;
-	double balance = 0;								// the ink of the higher ones less that of those up to here
+	std::vector<std::pair<int, int64_t>> inks;
 	for( const CMark& mark : marks ) {
 		inks.emplace_back( mark.Area.Height(), mark.Ink );
-		balance += mark.Ink;
 	}
-	std::ranges::sort( inks );
-	for( const auto& [height, ink] : inks ) {
-		balance -= 2 * ink;
-		if( balance <= 0 ) {
-			return height;
-		}
-	}
-	return 1;
+	return FindWeightyValue( std::move( inks ) );
 }
 
 // X or Y: rows and columns are found in the same way.

@@ -3,6 +3,7 @@
 #include <VellObjects/Rect.h>
 #include <algorithm>
 #include <cstdint>
+#include <utility>
 #include <vector>
 
 // So many percent of the values are no greater.
@@ -30,19 +31,29 @@ inline double FindLevel( std::vector<double> values, double tolerance )
 	return level;
 }
 
-// The areas up to this height are half of all, one upon the other: many low ones count less than a few high ones.
-inline int FindWeightyHeight( std::vector<VObj::CRect> areas )
+// The values up to this one have half of all weight.
+inline int FindWeightyValue( std::vector<std::pair<int, int64_t>> valuesAndWeights )
 {
-	std::ranges::sort( areas, {}, &VObj::CRect::Height );
-	int64_t balance = 0;							// the higher ones less those up to here
-	for( const VObj::CRect& area : areas ) {
-		balance += area.Height();
+	std::ranges::sort( valuesAndWeights );
+	int64_t balance = 0;							// the weight of the greater ones less that of those up to here
+	for( const auto& [value, weight] : valuesAndWeights ) {
+		balance += weight;
 	}
-	for( const VObj::CRect& area : areas ) {
-		balance -= 2 * area.Height();
+	for( const auto& [value, weight] : valuesAndWeights ) {
+		balance -= 2 * weight;
 		if( balance < 0 ) {
-			return area.Height();
+			return value;
 		}
 	}
 	return 0;
+}
+
+// The areas up to this height are half of all, one upon the other: many low ones count less than a few high ones.
+inline int FindWeightyHeight( const std::vector<VObj::CRect>& areas )
+{
+	std::vector<std::pair<int, int64_t>> heights;
+	for( const VObj::CRect& area : areas ) {
+		heights.emplace_back( area.Height(), area.Height() );
+	}
+	return FindWeightyValue( std::move( heights ) );
 }

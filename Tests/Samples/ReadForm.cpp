@@ -170,7 +170,8 @@ TEST_F( ReadForm, ReadsWhatStandsInFramesAndBoxes )
 	const VObj::CRect ink = plain.FindInk( plain.Rect() );
 	for( int line = 0; line < 3; line++ ) {
 		// The second field ends where its digits do, so that some of them touch it.
-		const int bottom = plain.FindInk( { 0, 110 * line + 30, plain.Width(), 110 * line + 120 } ).bottom + ( line == 1 ? 1 : 12 );
+		const VObj::CRect digits = plain.FindInk( { 0, 110 * line + 30, plain.Width(), 110 * line + 120 } );
+		const int bottom = digits.bottom + ( line == 1 ? 1 : 12 );
 		DrawBox( fields, { ink.left - 20, 110 * line + 30, ink.right + 20, bottom } );
 	}
 	CInkImage ruled = plain;						// with a margin, so that all rules are one area
@@ -291,7 +292,8 @@ TEST_F( ReadForm, ReadsWhatStandsOnTheUsualBackgrounds )
 		{ "thin frame of a page", framedPage, numbers },
 		{ "comb", comb, "31415\n" }, { "dots", dots, "31415\n" }, { "dots far apart", dotsFarApart, "31415\n" },
 		{ "dashes", dashes, "31415\n" },
-		{ "dashes that the digits touch", touchedDashes, "31415\n" }, { "brackets", brackets, "31415\n" }, { "zeros", zeros, "00000\n" },
+		{ "dashes that the digits touch", touchedDashes, "31415\n" }, { "brackets", brackets, "31415\n" },
+		{ "zeros", zeros, "00000\n" },
 		{ "at a dark edge", atDarkEdge, "31415\n" }, { "below print", belowPrint, "31415\n" },
 	};
 	for( const auto& test : cases ) {
