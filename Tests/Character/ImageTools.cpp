@@ -242,7 +242,11 @@ TEST( ImageTools, SetsOfContours )
 	CImageTools& tools = c.Tools();
 	const auto at = [&tools]( int x, int y ) { return tools.TakeNearestPoint( { x, y } ); };
 	CSingleContourPart* const top = tools.GetContourPart( at( 0, 0 ), at( 8, 0 ) );
-	EXPECT_TRUE( tools.GetMultiplePart( top )->HasPixel( at( 4, 7 ) ) );
+	// Of a piece the set holds one that goes all around. Without its middle there are two, where a whole contour leaves one.
+	CMultipleContourParts* const aroundTop = tools.GetMultiplePart( top );
+	EXPECT_TRUE( aroundTop->HasPixel( at( 4, 7 ) ) );
+	aroundTop->Minus( tools.GetContourPart( at( 8, 2 ), at( 8, 5 ) ) );
+	EXPECT_EQ( aroundTop->NumberOfContours(), 2 );
 
 	const CMultipleContourParts* const withoutRing = tools.GetComplement( tools.GetContour( at( 4, 0 ) ) );
 	EXPECT_EQ( withoutRing->NumberOfContours(), 4 );

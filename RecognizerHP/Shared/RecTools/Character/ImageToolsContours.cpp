@@ -432,14 +432,11 @@ CConnectedContour* CImageTools::GetExternalContour( CConnectedContour* inner )
 	return Own( std::make_unique<CConnectedContour>( isNested ? inner->Contour()->Parent() : nullptr ) );
 }
 
-// Of a piece of a contour the whole contour.
+// Of a piece of a contour the piece that goes all around.
 static std::unique_ptr<CMultipleContourParts> MakeMultiplePart( const CSingleContourBase& part )
 {
 	CheckInterpreterCondition( part.IsDefined(), "The contour in undefined" );
-	const CConnectedContour contour( part.Contour() );
-	auto result = std::make_unique<CMultipleContourParts>();
-	result->ConcatenateWith( &contour );
-	return result;
+	return std::make_unique<CMultipleContourParts>( part.GetWholeContourPart() );
 }
 
 CMultipleContourParts* CImageTools::GetMultiplePart( CConnectedContour* contour )
