@@ -393,6 +393,9 @@ TEST( ImageTools, CyclesAroundHoles )
 	const CTestCharacter c( twoRings );
 	EXPECT_EQ( cycleAround( c, { 15, 2 } ), "0,10 0,0 15,0 30,0 30,10 0,10" );
 	EXPECT_EQ( cycleAround( c, { 15, 38 } ), "0,10 30,10 30,15 30,40 0,40 0,15 0,10" );
+	// Where the inner one is cut off a longer chain, its end comes to the common vertex before the rest of the chain.
+	const CTestCharacter bridged( "25,20 25,15 15,15 15,25 25,25 25,20 40,20 / 0,0 40,0 40,40 0,40 0,0" );
+	EXPECT_EQ( cycleAround( bridged, { 20, 20 } ), "25,20 25,25 15,25 15,15 25,15 25,20" );
 	EXPECT_EQ( cycleAround( CTestCharacter( ringAndBlots, "0,0 4,0 / 4,0 8,0 8,7 0,7 / 4,0 4,1" ), { 6, 4 } ), "" );
 	EXPECT_EQ( ErrorOf( [&] { cycleAround( c, { -2, 5 } ); } ), "The contour is black inside" );
 	EXPECT_EQ( ErrorOf( [&] { c.Tools().GetCircumscribingCycle( c.Tools().GetContour( {} ) ); } ),

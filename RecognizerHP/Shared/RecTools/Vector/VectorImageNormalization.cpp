@@ -244,8 +244,9 @@ void SplitAtRepeatedPoint( CVectorImage& image, CChain& chain, int i, int j )
 	}
 	if( i == 0 ) {
 		CVectorVertex* const vertex = chain.Vertex( 0 );
-		chain.SplitAt( j )->AttachVertex( vertex, 0 );
+		CChain* const rest = chain.SplitAt( j );
 		chain.AttachVertex( vertex, 1 );
+		rest->AttachVertex( vertex, 0 );
 		return;
 	}
 	if( j == last ) {
