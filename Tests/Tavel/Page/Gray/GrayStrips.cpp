@@ -269,7 +269,9 @@ TEST( Textures, AreRemovedUnderTheWriting )
 	// Writing alone is no texture, and without a resolution there is none.
 	const CRLEImage plain = ImageFromRows( writing );
 	EXPECT_TRUE( RemoveTextures( plain, 300, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
-	EXPECT_TRUE( RemoveTextures( plain, 0, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
+	for( const int noResolution : { 0, -300 } ) {
+		EXPECT_TRUE( RemoveTextures( plain, noResolution, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
+	}
 	EXPECT_FALSE( CFalseGrayTextureExtractor( plain, 300, lineBottom - lineTop ).Extract() );
 }
 

@@ -165,7 +165,7 @@ CTextureExtractor::CTextureExtractor( int resolution, const CRLEImage& strip ) :
 
 CTextureAreas CTextureExtractor::FindTextures() const
 {
-	if( CellSize == 0 ) {
+	if( CellSize <= 0 ) {
 		return {};
 	}
 	const CRect all{ 0, 0, Strip->Width(), Strip->Height() };
