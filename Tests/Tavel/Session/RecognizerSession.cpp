@@ -253,8 +253,14 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 		// The item has cut the line's lower limit to its region.
 		{ []( CTestPage& page ) { page.items[1]->region = page.items[0]->region; }, "internal error",
 			{ "upper, lower and lower limit in the rows 80 100 140 80", "Item 1 " } },
-		{ []( CTestPage& page ) { FirstLine( page ).upper = FirstLine( page ).lower; }, "internal error",
-			{ "A line of 0 rows", "Item 0 " } },
+		// The line above it is read with it, and has rows.
+		{ []( CTestPage& page ) {
+				FirstLine( page ).upper = FirstLine( page ).lower;
+				page.items[0]->lines->Add( MakeObject<CHostLineDescription>( 0, 10, 400, 50 ) );
+			}, "internal error", { "A line of 0 rows", "Item 0 " } },
+		{ []( CTestPage& page ) {
+				page.items[0]->region = MakeObject<Image::CRegion>( CRect{ 0, FirstLine( page ).lower, 400, 80 } );
+			}, "internal error", { "A line lies above its region", "Item 0 " } },
 		{ []( CTestPage& page ) { FirstLine( page ).left = 401; }, "internal error", { "from column 401 to 400", "Item 0 " } },
 		{ []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error",
 			{ "The page has ended before the last line", "Item 0 " } },

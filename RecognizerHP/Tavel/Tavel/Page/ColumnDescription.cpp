@@ -9,6 +9,9 @@ namespace {
 
 void CheckOrder( const CTextLineDescriptionExt& line )
 {
+	if( line.Upper == line.Lower ) {
+		ThrowHostMistake( u"A line of 0 rows can't be read" );
+	}
 	const int rows[] = { line.UpperLimit, line.Upper, line.Lower, line.LowerLimit };
 	if( !std::ranges::is_sorted( rows ) || line.Left > line.Right ) {
 		CUnicodeString text = u"A line has its upper limit, upper, lower and lower limit in the rows";
@@ -265,7 +268,7 @@ void CColumnDescription::PlaceInRegion( CTextLineDescriptionExt& line ) const
 	line.Upper = std::max( line.Upper, 0 );
 	line.Left -= column.left;
 	line.Right -= column.left;
-	if( line.Lower < line.Upper ) {
+	if( line.Lower <= line.Upper ) {
 		ThrowHostMistake( u"A line lies above its region" );
 	}
 	for( CRect* const frame : { &line.UpperFrameRect, &line.LowerFrameRect } ) {
