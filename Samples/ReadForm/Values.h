@@ -2,6 +2,7 @@
 #pragma once
 #include <VellObjects/Rect.h>
 #include <algorithm>
+#include <cstddef>
 #include <cstdint>
 #include <utility>
 #include <vector>
