@@ -57,20 +57,29 @@ bool IsHatching( const CInkImage& image, const CRule& rule, int left, int right 
 		[&]( int distance ) { return countInk( &CRule::CRows::Bottom, distance ); } );
 }
 
-// What remains of a rule: hatching may go on from the edge of a box.
+// What remains of a rule: hatching may go on from the edge of a box. A few letters look like it, too, but not for so long.
 std::vector<CRule> CutOffHatching( const CInkImage& image, const CRule& rule )
 {
 	constexpr int reach = 8 * CRule::StripWidth;	// some strokes
 	std::vector<CRule> parts;
 	int left = rule.Left();
-	for( int x = left; x <= rule.Right(); x += CRule::StripWidth ) {
-		if( x == rule.Right() || IsHatching( image, rule, x - reach, x + CRule::StripWidth + reach ) ) {
-			if( left + CRule::StripWidth < x ) {	// a single strip tells nothing
-				parts.push_back( rule.Part( left, x ) );
-			}
-			left = x + CRule::StripWidth;
+	int right = left;								// where the part ends so far
+	const auto addPart = [&] {
+		if( left + CRule::StripWidth < right ) {	// a single strip tells nothing
+			parts.push_back( rule.Part( left, right ) );
 		}
+	};
+	for( int x = left; x <= rule.Right(); x += CRule::StripWidth ) {
+		if( x < rule.Right() && IsHatching( image, rule, x - reach, x + CRule::StripWidth + reach ) ) {
+			continue;
+		}
+		if( x - right >= reach ) {
+			addPart();
+			left = x;
+		}
+		right = std::min( x + CRule::StripWidth, rule.Right() );
 	}
+	addPart();
 	return parts;
 }
 

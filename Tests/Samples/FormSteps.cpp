@@ -247,6 +247,8 @@ TEST( FormSteps, TakesNoFeetOfSmallLettersForABox )
 		letters.Fill( { left, 20, left + 2, 49 } );
 	}
 	EXPECT_TRUE( FindBoxedFields( letters ).empty() );
+	// For a letter or two, the strokes of capitals look like hatching. What that left of others looked like a box.
+	EXPECT_TRUE( FindBoxedFields( DrawWriting( { "FEMALE" }, 0.85 ) ).empty() );
 }
 
 // Bars stand for the letters.
