@@ -226,7 +226,16 @@ int CBand::MeasureTeeth( const CWall& first, const CWall& last ) const
 	return FindValue( std::move( heights ), 50 );
 }
 
-// Its rule ends near the first and the last tooth. Of two cells the walls are high.
+// Its first and its last cell may have no tooth at the end of the rule, and be wider than the others, but then both are alike. The
+// rule was found in whole strips.
+bool CBand::HasOpenEnds( const CWall& first, const CCells& cells ) const
+{
+	const int begin = first.Left - lower.Left();
+	const int end = lower.Right() - cells.Last->Right;
+	return cells.Width * 7 / 8 <= begin && begin <= cells.Width * 8 / 5 && std::abs( begin - end ) <= CRule::StripWidth;
+}
+
+// Its rule ends near the first and the last tooth, or has an open cell behind each. Of two cells the walls are high.
 bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 {
 	if( cells.Count < 2 ) {
@@ -234,18 +243,22 @@ bool CBand::IsComb( const CWall& first, const CCells& cells ) const
 	}
 	const int teeth = MeasureTeeth( first, *cells.Last );
 	return teeth >= ( cells.Count > 2 ? toothHeight : cells.Width * 3 / 4 )
-		&& first.Left - lower.Left() <= cells.Width && lower.Right() - cells.Last->Right <= cells.Width
+		&& ( HasOpenEnds( first, cells )
+			|| std::max( first.Left - lower.Left(), lower.Right() - cells.Last->Right ) <= cells.Width )
 		&& HasRules( first.Right, cells.Last->Left, 0 );
 }
 
-// With the walls between its first and its last one.
+// With the walls between its first and its last one, and the open ends of a comb.
 CBoxedField CBand::Describe( const CWall& first, const CCells& cells ) const
 {
 	const CWall& last = *cells.Last;
 	const int middle = ( first.Left + last.Right ) / 2;
 	const int bottom = lower.At( middle ).Bottom;
-	CBoxedField field{ { first.Left, 0, last.Right, bottom }, cells.Width, FindRadius( std::max( first.Corner, last.Corner ) ),
-		{ { first.Left, Bottom( middle ), last.Right, bottom } }, {} };
+	const bool isOpen = upper == nullptr && HasOpenEnds( first, cells );
+	const int left = isOpen ? lower.Left() : first.Left;
+	const int right = isOpen ? std::min( lower.Right(), image.Width() ) : last.Right;
+	CBoxedField field{ { left, 0, right, bottom }, cells.Width, FindRadius( std::max( first.Corner, last.Corner ) ),
+		{ { left, Bottom( middle ), right, bottom } }, {} };
 	int top = 0;
 	if( upper == nullptr ) {
 		top = Bottom( middle ) - MeasureTeeth( first, last );

@@ -54,6 +54,7 @@ private:
 	CCells FindBox( const CWall& first, int leastWidth ) const;
 	CCells FindCells( const CWall& first ) const;
 	int MeasureTeeth( const CWall& first, const CWall& last ) const;
+	bool HasOpenEnds( const CWall& first, const CCells& ) const;
 	bool IsComb( const CWall& first, const CCells& ) const;
 	CBoxedField Describe( const CWall& first, const CCells& ) const;
 	void AddCellsBesideBars( CBoxedField& ) const;

@@ -108,14 +108,17 @@ std::vector<CBoxedField> FindCandidates( const CInkImage& image )
 	return candidates;
 }
 
+// From its first wall to its last one: a comb may go on beside them.
+int MeasureWidth( const CBoxedField& field ) { return field.Walls.back().right - field.Walls.front().left; }
+
 // The feet and bows of a few letters may look like a short field, but are round or thick, or have gaps between them.
 bool MayBeLetters( const CInkImage& image, const CBoxedField& field )
 {
 	const int height = field.Room.Height();
-	if( field.Room.Width() < 3 * height && ( field.Corner > 0 || 10 * field.Rules.back().Height() > height ) ) {
+	if( MeasureWidth( field ) < 3 * height && ( field.Corner > 0 || 10 * field.Rules.back().Height() > height ) ) {
 		return true;
 	}
-	if( field.CellWidth > 0 && field.Room.Width() > 6 * field.CellWidth ) {
+	if( field.CellWidth > 0 && MeasureWidth( field ) > 6 * field.CellWidth ) {
 		return false;								// letters don't stand so evenly for so long
 	}
 	const auto hasGaps = [&]( const CRect& stroke ) { return HasGaps( image, stroke, field.Corner ); };
@@ -172,7 +175,7 @@ std::vector<CBoxedField> FindBoxedFields( const CInkImage& image )
 	std::erase_if( candidates, [&image]( const CBoxedField& field ) { return MayBeLetters( image, field ); } );
 	// Those with the most cells are the surest, then the highest: inside them, letters look like boxes.
 	std::ranges::stable_sort( candidates, {}, []( const CBoxedField& field ) {
-		const auto cellCount = field.CellWidth > 0 ? std::lround( field.Room.Width() / field.CellWidth ) : 0;
+		const auto cellCount = field.CellWidth > 0 ? std::lround( MeasureWidth( field ) / field.CellWidth ) : 0;
 		return std::tuple( -cellCount, field.Rules.size() == 1, -field.Walls[0].Height() );
 	} );
 	std::vector<CBoxedField> fields;

@@ -186,6 +186,33 @@ TEST( FormSteps, FindsTheCellsBetweenDarkBars )
 	EXPECT_NEAR( fields[0].Room.right, 303, 2 );
 }
 
+// Its outer cells are wider than the others. Its rule may end at the edge of the image, or anywhere in a strip.
+TEST( FormSteps, FindsACombWithoutTeethAtItsEnds )
+{
+	for( const auto& [end, outerWidth, pitch] : { std::tuple( 503, 90, 60 ), std::tuple( 211, 36, 29 ) } ) {
+		CInkImage comb( 503, 110 );
+		comb.Fill( { 20, 87, end, 90 } );
+		DrawRow( comb, { 20 + outerWidth, 67, 23 + outerWidth, 90 }, pitch, end - outerWidth - 3 );
+		const std::vector<CBoxedField> fields = FindBoxedFields( comb );
+		ASSERT_EQ( fields.size(), 1u ) << pitch;
+		EXPECT_NEAR( fields[0].CellWidth, pitch, 1 );
+		EXPECT_NEAR( fields[0].Room.left, 20, 8 );
+		EXPECT_NEAR( fields[0].Room.right, end, 8 );
+		EXPECT_LE( fields[0].Room.right, comb.Width() );
+	}
+}
+
+// They have a rule above, and the boxes are as wide as the outer cells of a comb may be.
+TEST( FormSteps, TakesNoCellsBetweenTwoBoxesForAComb )
+{
+	CInkImage cells( 520, 110 );
+	DrawBox( cells, { 20, 20, 503, 90 } );
+	DrawRow( cells, { 110, 20, 113, 90 }, 60, 410 );
+	const std::vector<CBoxedField> fields = FindBoxedFields( cells );
+	ASSERT_EQ( fields.size(), 3u );
+	EXPECT_EQ( fields[0].Rules.size(), 2u );
+}
+
 // Its strokes meet the box, and look like the teeth of a comb, like rows of small round cells, or like dotted walls.
 TEST( FormSteps, FindsABoxAmongHatching )
 {
