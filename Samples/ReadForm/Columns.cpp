@@ -17,46 +17,50 @@ bool IsBeside( const CRect& rect, const CRect& other )
 struct CBlock {
 	int Left;
 	int Right;
-	std::vector<CRect> Letters;
-	std::vector<CRect> Lines;						// a usual letter of each, near its right end
+	std::vector<CRect> Letters;						// from left to right
+	std::vector<CRect> Starts;						// the first letter of usual height of each line
+	std::vector<CRect> Ends;						// and the last one: lines may rise
 
 	void FindLines( int usualHeight );
-	bool FitsTo( const CBlock& ) const;
+	bool GoesOnIn( const CBlock& next ) const;
 	void Add( const CBlock& next );
 };
 
 void CBlock::FindLines( int usualHeight )
 {
+	int height = usualHeight;
+	const auto isUsual = [&height]( const CRect& letter ) { return 4 * std::abs( letter.Height() - height ) <= height; };
 	// Thin letters may be in pieces: then a whole one tells how high they are.
-	const bool hasUsual = std::ranges::any_of( Letters, [=]( const CRect& letter )
-		{ return 4 * std::abs( letter.Height() - usualHeight ) <= usualHeight; } );
-	for( const CRect& middle : FindMiddles( Letters, hasUsual ? usualHeight : FindWeightyHeight( Letters ) ) ) {
-		std::vector<CRect> letters;
-		std::ranges::copy_if( Letters, std::back_inserter( letters ),
-			[&middle]( const CRect& letter ) { return IsBeside( letter, middle ); } );
-		const auto usual = letters.begin() + std::ssize( letters ) / 2;
-		std::ranges::nth_element( letters, usual, {}, MiddleOf );
-		Lines.push_back( *usual );
+	if( std::ranges::none_of( Letters, isUsual ) ) {
+		height = FindWeightyHeight( Letters );
 	}
+	const std::vector<CRect> middles = FindMiddles( Letters, height );
 	// A dash, or what is left of a label, doesn't tell where a line is.
-	if( Lines.size() == 1 && 2 * Lines[0].Height() < usualHeight ) {
-		Lines.clear();
+	if( middles.size() == 1 && 2 * height < usualHeight ) {
+		return;
+	}
+	for( const CRect& middle : middles ) {
+		const auto isInLine = [&]( const CRect& letter ) { return isUsual( letter ) && IsBeside( letter, middle ); };
+		if( const auto first = std::find_if( Letters.begin(), Letters.end(), isInLine ); first != Letters.end() ) {
+			Starts.push_back( *first );
+			Ends.push_back( *std::find_if( Letters.rbegin(), Letters.rend(), isInLine ) );
+		}
 	}
 }
 
-// Whether most lines go on in the other block, among those that have rows in common with the lines there.
-bool CBlock::FitsTo( const CBlock& other ) const
+// Whether most lines go on among the others, of those that have rows in common with them.
+bool FitTo( const std::vector<CRect>& lines, const std::vector<CRect>& otherLines )
 {
-	if( other.Lines.empty() ) {
+	if( otherLines.empty() ) {
 		return true;
 	}
 	// A few letters may stand too high or too low by half of their height, but those of several lines don't do so together.
-	const int part = Lines.size() + other.Lines.size() > 2 ? 3 : 2;
+	const int part = lines.size() + otherLines.size() > 2 ? 3 : 2;
 	int goingOn = 0;
 	int ending = 0;
-	for( const CRect& line : Lines ) {
+	for( const CRect& line : lines ) {
 		const auto findDistance = [&line]( const CRect& next ) { return std::abs( MiddleOf( next ) - MiddleOf( line ) ); };
-		const CRect& nearest = std::ranges::min( other.Lines, {}, findDistance );
+		const CRect& nearest = std::ranges::min( otherLines, {}, findDistance );
 		const int distance = findDistance( nearest );
 		if( 2 * distance <= line.Height() + nearest.Height() ) {
 			( part * distance <= std::min( line.Height(), nearest.Height() ) ? goingOn : ending )++;
@@ -65,14 +69,24 @@ bool CBlock::FitsTo( const CBlock& other ) const
 	return 2 * ending <= goingOn;
 }
 
+bool CBlock::GoesOnIn( const CBlock& next ) const
+{
+	if( !FitTo( next.Starts, Ends ) || !FitTo( Ends, next.Starts ) ) {
+		return false;
+	}
+	// Several lines that rise much are apart only in a part of the page.
+	std::vector<CRect> letters = Letters;
+	std::ranges::copy( next.Letters, std::back_inserter( letters ) );
+	return FindMiddles( letters, FindWeightyHeight( letters ) ).size() >= std::min( Ends.size(), next.Starts.size() );
+}
+
 void CBlock::Add( const CBlock& next )
 {
 	Right = next.Right;
 	std::ranges::copy( next.Letters, std::back_inserter( Letters ) );
-	// Lines may rise, so what comes next is compared with their ends.
-	std::erase_if( Lines, [&next]( const CRect& line )
-		{ return std::ranges::any_of( next.Lines, [&line]( const CRect& end ) { return IsBeside( line, end ); } ); } );
-	std::ranges::copy( next.Lines, std::back_inserter( Lines ) );
+	std::erase_if( Ends, [&next]( const CRect& line )
+		{ return std::ranges::any_of( next.Starts, [&line]( const CRect& start ) { return IsBeside( line, start ); } ); } );
+	std::ranges::copy( next.Ends, std::back_inserter( Ends ) );
 }
 
 std::vector<CBlock> FindBlocks( std::vector<CRect> letters, int usualHeight )
@@ -81,7 +95,7 @@ std::vector<CBlock> FindBlocks( std::vector<CRect> letters, int usualHeight )
 	std::vector<CBlock> pieces;
 	for( const CRect& letter : letters ) {
 		if( pieces.empty() || letter.left - pieces.back().Right >= usualHeight ) {
-			pieces.push_back( { letter.left, letter.right, {}, {} } );
+			pieces.push_back( { letter.left, letter.right, {}, {}, {} } );
 		}
 		pieces.back().Right = std::max( pieces.back().Right, letter.right );
 		pieces.back().Letters.push_back( letter );
@@ -89,7 +103,7 @@ std::vector<CBlock> FindBlocks( std::vector<CRect> letters, int usualHeight )
 	std::vector<CBlock> blocks;
 	for( CBlock& piece : pieces ) {
 		piece.FindLines( usualHeight );
-		if( !blocks.empty() && piece.FitsTo( blocks.back() ) && blocks.back().FitsTo( piece ) ) {
+		if( !blocks.empty() && blocks.back().GoesOnIn( piece ) ) {
 			blocks.back().Add( piece );
 		} else {
 			blocks.push_back( std::move( piece ) );

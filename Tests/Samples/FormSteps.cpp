@@ -372,6 +372,25 @@ TEST( FormSteps, TellsColumnsFromGapsInLines )
 	}
 }
 
+// What follows a gap stands much higher than most of what is before, and than the comma there. Several lines that rise so
+// much can be told apart only in columns.
+TEST( FormSteps, TakesNoEndOfALineThatRisesForAColumn )
+{
+	for( const int lineCount : { 1, 3 } ) {
+		CInkImage page( 1400, 280 );
+		for( int i = 0; i < 24 * lineCount; i++ ) {
+			const int letter = i % 24;
+			const int left = 20 + 50 * letter + 80 * ( letter / 10 );
+			const int top = 80 + 70 * ( i / 24 ) - 3 * letter;
+			page.Fill( { left, top, left + 20, top + 50 } );
+			if( letter == 9 ) {
+				page.Fill( { left + 25, top + 45, left + 30, top + 57 } );
+			}
+		}
+		EXPECT_EQ( PartColumns( page ).size() == 1, lineCount == 1 ) << lineCount;
+	}
+}
+
 // Behind the gap of each line they are in pieces, which stand at other heights than the whole ones.
 TEST( FormSteps, TakesNoGrainyLettersForAColumn )
 {
