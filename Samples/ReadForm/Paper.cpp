@@ -21,6 +21,20 @@ void EraseSpecks( CInkImage& image )
 	} );
 }
 
+// Two specks that touch, or one at the corner of a letter. A stroke only loses its ends.
+void ErasePairsOfSpecks( CInkImage& image )
+{
+	image.Filter( []( const auto& nine ) {
+		uint8_t darkest = 0;						// of the pixels around
+		uint8_t second = 0;
+		for( const int i : { 0, 1, 2, 3, 5, 6, 7, 8 } ) {
+			second = std::max( second, std::min( darkest, nine[i] ) );
+			darkest = std::max( darkest, nine[i] );
+		}
+		return std::min( nine[4], second );
+	} );
+}
+
 ptrdiff_t CountInk( CInkImage& image ) { return std::ranges::count_if( image.Pixels(), CInkAreas::IsInk ); }
 
 // To the mean of each whole square, which has less grain. Around the page are white squares.
@@ -128,10 +142,12 @@ void Normalize( CInkImage& image )
 {
 	CInkImage clean = image;
 	EraseSpecks( clean );
-	// Most of it is specks, which become gray again. Fewer are erased below, for fine writing loses by this.
-	if( 2 * CountInk( clean ) < CountInk( image ) ) {
-		Smooth( image );
-		Smooth( image );							// once leaves a grain as dark as pale strokes
+	// So many specks also touch the letters and one another: what is left of them becomes gray again. Fewer are erased below,
+	// for fine writing loses by this.
+	if( 100 * ( CountInk( image ) - CountInk( clean ) ) > std::ssize( image.Pixels() ) ) {
+		image = std::move( clean );
+		ErasePairsOfSpecks( image );
+		Smooth( image );							// twice would leave thin rules too pale to be found
 	}
 	const std::span pixels = image.Pixels();
 	std::vector<size_t> counts( 256 );				// of the pixels that are so dark or darker

@@ -421,6 +421,11 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
 		}
 	}
+	std::mt19937 random( 1 );
+	for( uint8_t& pixel : above.Pixels() ) {		// specks, of which some touch the print
+		pixel = random() % 40 == 0 ? 255 : pixel;
+	}
+	EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPbm( above, false ) ), "MARTINEZ\n" );
 }
 
 // A bracket before each line but one, where writing may have hidden it.
