@@ -88,6 +88,22 @@ bool IsInGrain( const CInkImage& image, const CRect& letter )
 	return FindValue( std::move( pixels ), 40 ) >= grain;
 }
 
+// Twice the row of its middle.
+constexpr int FindMiddle( const CRect& letter ) { return letter.top + letter.bottom; }
+
+// Most letters of its row are as high, and stand on the same line. Hardly anybody writes so evenly. The letters are sorted by
+// their middles.
+bool IsPrint( const CRect& letter, const std::vector<CRect>& letters )
+{
+	const int tolerance = ( letter.Height() + 20 ) / 40;
+	const auto first = std::ranges::upper_bound( letters, FindMiddle( letter ) - letter.Height(), {}, FindMiddle );
+	const auto end = std::ranges::lower_bound( letters, FindMiddle( letter ) + letter.Height(), {}, FindMiddle );
+	const auto evenCount = std::count_if( first, end, [&]( const CRect& other ) {
+		return std::max( std::abs( other.top - letter.top ), std::abs( other.bottom - letter.bottom ) ) <= tolerance;
+	} );
+	return evenCount >= 4 && 5 * evenCount >= 4 * ( end - first );
+}
+
 // For each pixel, how dark the letters are beside which it lies; 0 where there are none.
 CInkImage FindDarknessAround( std::vector<CLetter> letters, int width, int height )
 {
@@ -114,6 +130,17 @@ void DarkenPaleWriting( CInkImage& image )
 		return IsPale( letter.Darkness )
 			&& ( letter.IsThin() || !letter.IsAsHighAs( height ) || IsInGrain( small, letter.Rect ) );
 	} );
+	const auto findEdges = [&image]( const CLetter& letter )
+		{ return image.FindInk( Enlarge( letter.Rect, squareSize ), letter.Darkness / 2 ); };
+	std::vector<CRect> paleLetters;
+	for( const CLetter& letter : letters ) {
+		if( IsPale( letter.Darkness ) ) {
+			paleLetters.push_back( findEdges( letter ) );
+		}
+	}
+	std::ranges::sort( paleLetters, {}, FindMiddle );
+	std::erase_if( letters, [&]( const CLetter& letter )
+		{ return IsPale( letter.Darkness ) && IsPrint( findEdges( letter ), paleLetters ); } );
 	if( std::ranges::none_of( letters, IsPale, &CLetter::Darkness ) ) {
 		return;
 	}

@@ -440,10 +440,15 @@ TEST( FormSteps, TellsAPencilFromPalePrint )
 	CInkImage pencil = letters;
 	pencil.Fill( { 142, 6, 146, 54 } );				// a one
 	pencil.Fill( { 218, 10, 226, 14 } );			// a loose part
+	DrawThickZero( pencil, 250, 8 );				// print would stand on the line of the others
 	CInkImage ones( 400, 60 );						// what is left of rules
 	DrawRow( ones, { 10, 6, 13, 54 }, 60, 390 );
 	CInkImage print( 400, 60 );
 	DrawRow( print, { 10, 20, 22, 38 }, 20, 390 );
+	CInkImage evenPrint( 400, 60 );					// what to write in each cell
+	for( const int left : { 10, 90, 170, 250 } ) {
+		DrawThickZero( evenPrint, left, 6 );
+	}
 	CInkImage betweenPixels( 400, 60 );				// thin strokes of a small image
 	for( int x = 10; x < 390; x++ ) {
 		betweenPixels.Fill( { x, 20, x + 1, 50 }, x % 60 < 40 ? ( x % 60 < 5 ? 200 : 110 ) : 0 );
@@ -459,7 +464,8 @@ TEST( FormSteps, TellsAPencilFromPalePrint )
 		bool isPencil;
 	} cases[] = {
 		{ "pencil", MakePale( pencil ), true }, { "rules", MakePale( ones ), false }, { "low print", MakePale( print ), false },
-		{ "thin strokes", betweenPixels, false }, { "beside a dark letter", besideDarkOne, false }, { "grain", grain, false },
+		{ "even print", MakePale( evenPrint ), false }, { "thin strokes", betweenPixels, false },
+		{ "beside a dark letter", besideDarkOne, false }, { "grain", grain, false },
 	};
 	for( const auto& test : cases ) {
 		CInkImage page( 400, 160 );
