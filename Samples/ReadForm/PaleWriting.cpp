@@ -126,9 +126,11 @@ void DarkenPaleWriting( CInkImage& image )
 	const CInkImage small = Shrink( image );
 	std::vector<CLetter> letters = FindLetters( small );
 	const int height = FindWritingHeight( letters );
+	// What is left of a dark rule would keep all lines beside it pale.
 	std::erase_if( letters, [&]( const CLetter& letter ) {
 		return IsPale( letter.Darkness )
-			&& ( letter.IsThin() || !letter.IsAsHighAs( height ) || IsInGrain( small, letter.Rect ) );
+			? letter.IsThin() || !letter.IsAsHighAs( height ) || IsInGrain( small, letter.Rect )
+			: letter.Rect.Height() > 3 * height;
 	} );
 	const auto findEdges = [&image]( const CLetter& letter )
 		{ return image.FindInk( Enlarge( letter.Rect, squareSize ), letter.Darkness / 2 ); };

@@ -468,9 +468,10 @@ TEST( FormSteps, TellsAPencilFromPalePrint )
 		{ "beside a dark letter", besideDarkOne, false }, { "grain", grain, false },
 	};
 	for( const auto& test : cases ) {
-		CInkImage page( 400, 160 );
+		CInkImage page( 420, 220 );
 		Paste( page, letters, 0, 0 );
 		Paste( page, test.line, 0, 100 );
+		page.Fill( { 410, 0, 413, 220 } );			// what is left of a dark rule
 		CInkImage expected = page;
 		if( test.isPencil ) {
 			Paste( expected, pencil, 0, 100 );
