@@ -88,16 +88,15 @@ bool IsInGrain( const CInkImage& image, const CRect& letter )
 	return FindValue( std::move( pixels ), 40 ) >= grain;
 }
 
-// Twice the row of its middle.
-constexpr int FindMiddle( const CRect& letter ) { return letter.top + letter.bottom; }
+constexpr int TwiceTheMiddle( const CRect& letter ) { return letter.top + letter.bottom; }
 
 // Most letters of its row are as high, and stand on the same line. Hardly anybody writes so evenly. The letters are sorted by
 // their middles.
 bool IsPrint( const CRect& letter, const std::vector<CRect>& letters )
 {
 	const int tolerance = ( letter.Height() + 20 ) / 40;
-	const auto first = std::ranges::upper_bound( letters, FindMiddle( letter ) - letter.Height(), {}, FindMiddle );
-	const auto end = std::ranges::lower_bound( letters, FindMiddle( letter ) + letter.Height(), {}, FindMiddle );
+	const auto first = std::ranges::upper_bound( letters, TwiceTheMiddle( letter ) - letter.Height(), {}, TwiceTheMiddle );
+	const auto end = std::ranges::lower_bound( letters, TwiceTheMiddle( letter ) + letter.Height(), {}, TwiceTheMiddle );
 	const auto evenCount = std::count_if( first, end, [&]( const CRect& other ) {
 		return std::max( std::abs( other.top - letter.top ), std::abs( other.bottom - letter.bottom ) ) <= tolerance;
 	} );
@@ -140,7 +139,7 @@ void DarkenPaleWriting( CInkImage& image )
 			paleLetters.push_back( findEdges( letter ) );
 		}
 	}
-	std::ranges::sort( paleLetters, {}, FindMiddle );
+	std::ranges::sort( paleLetters, {}, TwiceTheMiddle );
 	std::erase_if( letters, [&]( const CLetter& letter )
 		{ return IsPale( letter.Darkness ) && IsPrint( findEdges( letter ), paleLetters ); } );
 	if( std::ranges::none_of( letters, IsPale, &CLetter::Darkness ) ) {

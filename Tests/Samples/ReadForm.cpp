@@ -91,6 +91,16 @@ CInkImage Dither( CInkImage image )
 	return image;
 }
 
+// So many that some touch the letters, and one another.
+CInkImage AddSpecks( CInkImage image, int seed )
+{
+	std::mt19937 random( seed );
+	for( uint8_t& pixel : image.Pixels() ) {
+		pixel = random() % 30 == 0 ? 255 : pixel;
+	}
+	return image;
+}
+
 // A word in a font that has two heights.
 CInkImage DrawPrint( int letterCount, int smallHeight = 27 )
 {
@@ -387,6 +397,20 @@ TEST_F( ReadForm, ReadsACombOfTwoCellsThatLiesAskew )
 	EXPECT_EQ( Run( "", ToPgm( Turn( comb, 50 ), 230, 30, 2 ) ), "25\n" );
 }
 
+// Its thin strokes must not go with them.
+TEST_F( ReadForm, ReadsACombAmongSpecks )
+{
+	constexpr int pitch = 64;
+	CInkImage comb = DrawWriting( { "31415" }, 2 );
+	const VObj::CRect ink = comb.FindInk( comb.Rect() );
+	const VObj::CRect frame{ ink.left - 16, ink.bottom - 10, ink.left - 13 + 5 * pitch, ink.bottom + 13 };
+	comb.Fill( { frame.left, frame.bottom - 3, frame.right, frame.bottom } );
+	DrawRow( comb, { frame.left, frame.top, frame.left + 3, frame.bottom }, pitch, frame.right );
+	for( int seed = 1; seed <= 8; seed++ ) {
+		EXPECT_EQ( Run( "", ToPbm( AddSpecks( comb, seed ), false ) ), "31415\n" ) << seed;
+	}
+}
+
 TEST_F( ReadForm, ReadsWhatStandsInDottedBoxes )
 {
 	constexpr int step = 12;
@@ -421,11 +445,7 @@ TEST_F( ReadForm, LeavesOutPrintedWordsBesideTheWriting )
 			EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPgm( field, 240, 20, reduction ) ), "MARTINEZ\n" );
 		}
 	}
-	std::mt19937 random( 1 );
-	for( uint8_t& pixel : above.Pixels() ) {		// specks, of which some touch the print
-		pixel = random() % 40 == 0 ? 255 : pixel;
-	}
-	EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPbm( above, false ) ), "MARTINEZ\n" );
+	EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", ToPbm( AddSpecks( above, 1 ), false ) ), "MARTINEZ\n" );
 }
 
 // A bracket before each line but one, where writing may have hidden it.
